@@ -1,0 +1,9 @@
+/** The local calendar date of a moment, as 2026-09-01. */
+export function dstr(moment: Date): string {
+  const two = (n: number) => String(n).padStart(2, '0');
+  return `${String(moment.getFullYear()).padStart(4, '0')}-${two(moment.getMonth() + 1)}-${two(moment.getDate())}`;
+}
+
+export function todayStr(): string {
+  return dstr(new Date());
+}

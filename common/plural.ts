@@ -1,0 +1,8 @@
+/** The Russian word form that goes with a count: 1 медаль, 3 медали, 5 медалей. */
+export function pl(n: number, one: string, few: string, many: string): string {
+  const ten = n % 10;
+  const hundred = n % 100;
+  if (ten === 1 && hundred !== 11) return one;
+  if (ten >= 2 && ten <= 4 && (hundred < 12 || hundred > 14)) return few;
+  return many;
+}
