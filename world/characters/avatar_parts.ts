@@ -1,0 +1,170 @@
+import type { AnimationAction, AnimationMixer, Bone, Group, Object3D, Vector3 } from 'three';
+import type { Look } from '../../common/look';
+
+export type Side = 'l' | 'r';
+
+/** The bones of every hero, parents first. Pieces hang on them by these names. */
+export const BONE_NAMES = [
+  'root',
+  'pelvis',
+  'spine_01',
+  'spine_02',
+  'spine_03',
+  'neck_01',
+  'Head',
+  'clavicle_l',
+  'upperarm_l',
+  'lowerarm_l',
+  'hand_l',
+  'clavicle_r',
+  'upperarm_r',
+  'lowerarm_r',
+  'hand_r',
+  'thigh_l',
+  'calf_l',
+  'foot_l',
+  'ball_l',
+  'thigh_r',
+  'calf_r',
+  'foot_r',
+  'ball_r',
+] as const;
+export type BoneName = (typeof BONE_NAMES)[number];
+export type Bones = Record<BoneName, Bone>;
+
+/** Called every frame with the hero's own clock and the frame time, both in seconds. */
+export type FrameEffect = (time: number, dt: number) => void;
+
+/** Builds a head style (hair, hat, beard) on a node whose origin is the centre of the head. */
+export type HeadStyle = (node: Object3D, color: string) => void;
+
+/** A Look with every default filled in; its colours are known to be "#RRGGBB". */
+export type FullLook = Look &
+  Required<
+    Pick<
+      Look,
+      'skin' | 'eyes' | 'hair' | 'hairC' | 'top' | 'topC' | 'bottom' | 'bottomC' | 'shoes' | 'slim' | 'hatC'
+    >
+  >;
+
+/**
+ * What the clothes are cut from. The hero stands at the origin in the T-pose, facing +z, y up, its left (`_l`) at +x.
+ * Make each piece in `group` from the bone positions, then `attach` it to the bone that shall carry it.
+ */
+export interface Fitting {
+  group: Group;
+  look: FullLook;
+  /** Width of the trunk and of the limbs: below 1 for a slim hero. */
+  body: number;
+  limb: number;
+  /** Centre of the torso, which the decorations of a top are placed by. */
+  torso: Vector3;
+  /** A fresh copy of the bone's position. */
+  at(bone: BoneName): Vector3;
+  /** Hands a piece over to a bone; it stays where it is and follows the bone from now on. */
+  attach<T extends Object3D>(bone: BoneName, piece: T): T;
+  /** Where animated clothes put their per-frame work. */
+  effects: FrameEffect[];
+}
+
+/** How a top is cut. `cut` names what wear/ adds to it; the body's own colours follow from the rest. */
+export interface TopStyle {
+  sleeve: 'none' | 'short' | 'long';
+  /** The skirt of a dress top. A dress or a leotard is worn without a bottom. */
+  dress?: string;
+  leotard?: true;
+  spacesuit?: true;
+}
+
+export interface BottomStyle {
+  length: 'none' | 'short' | 'full';
+  skirt?: true;
+  tight?: true;
+}
+
+/** Worn things that the animator moves. Outfit pieces enter themselves here. */
+export interface GearParts {
+  gem?: Object3D;
+  flame?: Object3D[];
+  /** The hero sheds golden sparks. */
+  stars?: true;
+  cape?: Object3D;
+  bootFl?: Object3D[];
+  hover?: Object3D;
+  aura?: Object3D;
+  jet?: Object3D[];
+  galaxy?: Object3D;
+  wheels?: Object3D[];
+  aurora?: Object3D;
+  'wing-1'?: Object3D;
+  wing1?: Object3D;
+  wingsKind?: string;
+  sparkWings?: string[];
+}
+
+/** A hero with bones: what the avatar builder makes. */
+export interface SkinnedParts extends GearParts {
+  mixer: AnimationMixer;
+  /** Clip name to action. */
+  acts: Map<string, AnimationAction>;
+  bones: Bones;
+  /** Centre of the head, unscaled; headwear hangs here. */
+  head: Object3D;
+  /** The clip that plays, none before the first. */
+  cur: string | null;
+  rig: Group;
+  fx: FrameEffect[];
+  /** Clock of the effects in seconds. */
+  t: number;
+  /** The world's anchors: feet accessories, the arm swing request, tools in the hand. */
+  legL?: Object3D;
+  legR?: Object3D;
+  armR?: Object3D;
+  hand?: Object3D;
+  rubi?: undefined;
+}
+
+/** The princess: groups that are turned by hand, no bones and no clips. */
+export interface RubiParts {
+  rubi: true;
+  root: Object3D;
+  body: Object3D;
+  head: Object3D;
+  armL: Object3D;
+  armR: Object3D;
+  legL: Object3D;
+  legR: Object3D;
+  tail: Object3D;
+  /** The twin tails; each keeps its rest turn in `userData.z0`. */
+  tails: Object3D[];
+  hand: Object3D;
+  scale: number;
+  mixer?: undefined;
+  bones?: undefined;
+}
+
+/** The hero of the lowest graphics level: boxes that swing. */
+export interface BlockyParts extends GearParts {
+  armL: Object3D;
+  armR: Object3D;
+  legL: Object3D;
+  legR: Object3D;
+  mixer?: undefined;
+  bones?: undefined;
+  rubi?: undefined;
+}
+
+/** A scene object stands for its own position. */
+export type ReachTarget = Object3D | Vector3;
+
+/** A built character: `g` is placed in the scene, `parts` is what moves it. */
+export interface Avatar<Parts = SkinnedParts | RubiParts | BlockyParts> {
+  g: Group;
+  parts: Parts;
+  /** Set by the game from frame to frame: a clip that overrides the automatic one, ... */
+  anim?: string | null;
+  sprint?: boolean;
+  /** ... what the hands hold on to, and whether the jetpack thrusts. */
+  reach?: readonly ReachTarget[] | { l?: ReachTarget; r?: ReachTarget } | null;
+  jetOn?: boolean;
+}
