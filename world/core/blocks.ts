@@ -1,0 +1,85 @@
+import { BlockMap, CHUNK_SIZE, type Chunk, chunkKey, type ReadonlyBlockMap } from './block_map';
+
+/** The text of a cell of whole coordinates: the name under which edits are saved and sent. */
+export function blockKey(x: number, y: number, z: number): string {
+  return `${x},${y},${z}`;
+}
+
+export function parseBlockKey(key: string): [x: number, y: number, z: number] {
+  return key.split(',').map(Number) as [number, number, number];
+}
+
+/** Chunks to mesh again at the next rebuild. */
+export const dirtyChunks = new Set<string>();
+
+/** Cells whose furniture model must be replaced at the next rebuild. */
+export const dirtyFurniture = new Set<string>();
+
+/** Furniture is kept among the blocks, under a kind that begins so. */
+export function isFurniture(kind: string | undefined): boolean {
+  return kind?.startsWith('fu') ?? false;
+}
+
+/** Marks the chunk of a block and the chunks whose faces touch it. Returns the block's own chunk key. */
+export function markChunkDirty(key: string): string {
+  const [x, , z] = parseBlockKey(key);
+  return markColumnDirty(x, z);
+}
+
+function markColumnDirty(x: number, z: number): string {
+  const cx = Math.floor(x / CHUNK_SIZE);
+  const cz = Math.floor(z / CHUNK_SIZE);
+  const lx = x - cx * CHUNK_SIZE;
+  const lz = z - cz * CHUNK_SIZE;
+  const own = solid.chunkAt(cx, cz)?.key ?? chunkKey(cx, cz);
+  dirtyChunks.add(own);
+  if (lx === 0) dirtyChunks.add(chunkKey(cx - 1, cz));
+  if (lx === CHUNK_SIZE - 1) dirtyChunks.add(chunkKey(cx + 1, cz));
+  if (lz === 0) dirtyChunks.add(chunkKey(cx, cz - 1));
+  if (lz === CHUNK_SIZE - 1) dirtyChunks.add(chunkKey(cx, cz + 1));
+  return own;
+}
+
+/** The block map that notes what each real change makes stale. */
+class SolidMap extends BlockMap {
+  override setAt(x: number, y: number, z: number, kind: string): void {
+    const old = this.kindAt(x, y, z);
+    if (kind === old) return;
+    super.setAt(x, y, z, kind);
+    if (isFurniture(kind) || isFurniture(old)) dirtyFurniture.add(blockKey(x, y, z));
+    markColumnDirty(x, z);
+  }
+
+  override deleteAt(x: number, y: number, z: number): boolean {
+    const old = this.kindAt(x, y, z);
+    if (old === undefined) return false;
+    super.deleteAt(x, y, z);
+    if (isFurniture(old)) dirtyFurniture.add(blockKey(x, y, z));
+    markColumnDirty(x, z);
+    return true;
+  }
+}
+
+/** Every block of the zone. */
+export const solid = new SolidMap();
+
+/** Chunk key to the keys of the blocks in it. A chunk once met stays, even empty. */
+export const chunkIndex: ReadonlyMap<string, Chunk> = solid.chunks;
+
+/** The generators' way of writing blocks. */
+export function setBlock(x: number, y: number, z: number, kind: string): void {
+  solid.setAt(x, y, z, kind);
+}
+
+const generated = new BlockMap();
+
+/** The zone as it was generated: edits, plots and courses are measured against it. */
+export const generatedBlocks: ReadonlyBlockMap = generated;
+
+/** Called once, right after the zone's generators. */
+export function keepGeneratedBlocks(): void {
+  generated.copyFrom(solid);
+}
+
+/** Columns, as "x,z", where nothing may be built or broken. */
+export const noBuildColumns = new Set<string>();
