@@ -1,0 +1,40 @@
+import type { Markup } from '../../common/html';
+
+/** The first element that matches a selector, within a root or the whole page. */
+export function $<T extends HTMLElement = HTMLElement>(
+  selector: string,
+  root: ParentNode = document,
+): T | null {
+  return root.querySelector<T>(selector);
+}
+
+export function $$<T extends HTMLElement = HTMLElement>(selector: string, root: ParentNode = document): T[] {
+  return [...root.querySelectorAll<T>(selector)];
+}
+
+/** Builds one element from a template. */
+export function el<T extends HTMLElement = HTMLElement>(template: Markup): T {
+  const holder = document.createElement('template');
+  holder.innerHTML = template.text.trim();
+  return holder.content.firstElementChild as T;
+}
+
+/** The main area. Every screen replaces its content whole. */
+export function app(): HTMLElement {
+  return document.getElementById('app') as HTMLElement;
+}
+
+/** Fills an element with markup and hands the element back. */
+export function fill(element: HTMLElement, content: Markup): HTMLElement {
+  element.innerHTML = content.text;
+  return element;
+}
+
+/** Calls the handler for a press on any element inside the root that matches the selector. */
+export function onPress(
+  root: HTMLElement,
+  selector: string,
+  handler: (target: HTMLElement, event: MouseEvent) => void,
+): void {
+  for (const target of $$(selector, root)) target.addEventListener('click', event => handler(target, event));
+}

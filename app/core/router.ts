@@ -1,0 +1,63 @@
+import { refreshAge } from './birthday';
+import { enter, stagger } from './motion';
+import { app } from './page';
+import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
+import { stopSpeak } from './speech';
+import { toast } from './toast';
+import { topbar } from './topbar';
+
+let screens: Screens;
+/** Closes what the target screen does not use: the 3D world, the room of the campfire game. */
+let leave: (target: ScreenName) => void = () => {};
+/** Raised by every route. A screen may route on while it renders; only the last route is finished. */
+let routes = 0;
+
+export function startRouter(table: Screens, leaving: (target: ScreenName) => void): void {
+  screens = table;
+  leave = leaving;
+  document.addEventListener('click', event => {
+    const target = (event.target as Element | null)?.closest<HTMLElement>('[data-go]');
+    if (target) go(target.dataset['go'] as ScreenName);
+  });
+}
+
+/** Opens a screen. Buttons with `data-go` call it with the screen they name. */
+export function go<Name extends ScreenName>(
+  name: Name,
+  ...[arg]: undefined extends ScreenArgs[Name] ? [arg?: ScreenArgs[Name]] : [arg: ScreenArgs[Name]]
+): void {
+  if (!Object.hasOwn(screens, name)) return;
+  const route = ++routes;
+  leave(name);
+  refreshAge();
+  stopSpeak();
+  setScreen(name);
+  topbar();
+  app().inert = false;
+  scrollTo(0, 0);
+  const coming = screens[name](arg as ScreenArgs[Name]);
+  const arrive = () => {
+    if (route !== routes) return;
+    enter(app().firstElementChild as HTMLElement | null, 0, 10);
+    stagger(app());
+  };
+  if (coming) void coming.then(arrive);
+  else arrive();
+}
+
+/** A screen whose code is loaded when it is first opened. */
+export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: Module, arg: Arg) => void) {
+  return async (arg: Arg): Promise<void> => {
+    const route = routes;
+    // Until then the old screen must not take taps for the new one.
+    app().inert = true;
+    const module = await load().catch(error => {
+      console.error(error);
+      return null;
+    });
+    if (route !== routes) return;
+    app().inert = false;
+    if (module) render(module, arg);
+    else toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
+  };
+}

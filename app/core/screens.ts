@@ -1,0 +1,51 @@
+import type { SubjectId } from '../../common/question';
+
+/** What each screen is given. */
+export interface ScreenArgs {
+  home: undefined;
+  /** None for the first step, "hero", or any other text for the drawing step. */
+  onboard: string | undefined;
+  adventure: undefined;
+  subject: SubjectId;
+  practice: { subj: SubjectId; act: string };
+  studio: { prompt: string; title: string } | undefined;
+  gallery: undefined;
+  /** True opens the parent area at once. */
+  parent: true | undefined;
+  chapter: { book: 'story' | 'enc'; i?: number };
+  profiles: undefined;
+  age: undefined;
+  awards: undefined;
+  rating: undefined;
+  coop: undefined;
+  shop: undefined;
+  world: WorldVisitArgs | undefined;
+  admin: undefined;
+  events: undefined;
+  nursery: undefined;
+}
+
+/** Where and how a visit of the 3D world begins. */
+export interface WorldVisitArgs {
+  zone?: string;
+  pub?: boolean;
+  net?: { url: string };
+  queue?: string;
+  next?: 'online' | 'solo';
+  auto?: { lvl: number; n: number };
+  code?: string;
+  host?: boolean;
+  online?: boolean;
+}
+
+export type ScreenName = keyof ScreenArgs;
+
+/** A screen renders at once, or when its code has arrived. */
+export type Screens = { [name in ScreenName]: (arg: ScreenArgs[name]) => void | Promise<void> };
+
+/** The current screen. Only the router sets it. */
+export let screen: ScreenName = 'home';
+
+export function setScreen(name: ScreenName): void {
+  screen = name;
+}

@@ -1,0 +1,57 @@
+import { html } from '../../common/html';
+import { $, $$, el, onPress } from './page';
+import { S, type SoundSettings, save } from './profile';
+import { sndCfg } from './sound_settings';
+import { sClick } from './tones';
+
+type SwitchKey = 'mOn' | 'sOn';
+type VolumeKey = 'mVol' | 'sVol';
+
+/** Opens the sound popup, or closes it when it is open. */
+export function sndPanel(): void {
+  const open = $('#sndpop');
+  if (open) return open.remove();
+  const panel = el(html`<div id="sndpop" class="popup" role="dialog" aria-label="Звук и музыка">
+    <div class="popup-head"><b>🔊 Звук</b><button class="btn quiet round" data-close aria-label="Закрыть">✕</button></div>
+    ${row('mOn', 'mVol', 'Громкость музыки')}${row('sOn', 'sVol', 'Громкость звуков')}
+    <p class="note">Музыка играет в 3D-мире, звуки — везде.</p>
+  </div>`);
+  document.body.append(panel);
+  refresh(panel);
+  onPress(panel, '[data-close]', () => panel.remove());
+  onPress(panel, '[data-switch]', button => {
+    const key = button.dataset['switch'] as SwitchKey;
+    change(panel, { [key]: !sndCfg()[key] });
+    sClick();
+  });
+  for (const slider of $$<HTMLInputElement>('input', panel)) {
+    slider.addEventListener('input', () => change(panel, { [slider.name]: Number(slider.value) }));
+    slider.addEventListener('change', sClick);
+  }
+}
+
+const row = (toggle: SwitchKey, volume: VolumeKey, label: string) => html`<div class="sound-row">
+  <button class="btn soft" data-switch="${toggle}"></button>
+  <label><input type="range" name="${volume}" min="0" max="100" step="5" aria-label="${label}"><output></output></label>
+</div>`;
+
+function change(panel: HTMLElement, part: Partial<SoundSettings>): void {
+  S.settings.snd = { ...sndCfg(), ...part };
+  save();
+  refresh(panel);
+}
+
+function refresh(panel: HTMLElement): void {
+  const settings = sndCfg();
+  for (const button of $$('[data-switch]', panel)) {
+    const key = button.dataset['switch'] as SwitchKey;
+    button.textContent = `${key === 'mOn' ? '🎵 Музыка' : '🔔 Звуки'}: ${settings[key] ? 'вкл' : 'выкл'}`;
+    button.classList.toggle('off', !settings[key]);
+    button.setAttribute('aria-pressed', String(settings[key]));
+  }
+  for (const slider of $$<HTMLInputElement>('input', panel)) {
+    const value = settings[slider.name as VolumeKey];
+    slider.value = String(value);
+    (slider.nextElementSibling as HTMLElement).textContent = `${value}%`;
+  }
+}

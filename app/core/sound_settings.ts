@@ -1,0 +1,12 @@
+import { S, type SoundSettings } from './profile';
+
+/** The sound settings of the profile with the defaults filled in. */
+export function sndCfg(): SoundSettings {
+  const stored = S.settings.snd ?? {};
+  return {
+    mOn: stored.mOn !== false,
+    sOn: stored.sOn !== false,
+    mVol: stored.mVol ?? 40,
+    sVol: stored.sVol ?? 80,
+  };
+}

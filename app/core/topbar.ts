@@ -1,0 +1,36 @@
+import { html, type Markup } from '../../common/html';
+import { API } from './host';
+import { $, fill, onPress } from './page';
+import { TILIMORA_SVG } from './pictures';
+import { S } from './profile';
+import { screen } from './screens';
+import { sndPanel } from './sound_panel';
+import { avatarHTML, CUR, TH } from './themes';
+
+let frame: (picture: Markup) => Markup = picture => picture;
+
+/** The shop wraps the hero's picture in the portrait frame that the child wears. */
+export function setPortraitFrame(wrap: (picture: Markup) => Markup): void {
+  frame = wrap;
+}
+
+/** Redraws the top bar. Buttons that name a screen are routed by the router. */
+export function topbar(): void {
+  const bar = $('#top');
+  if (!bar) return;
+  const choosing = screen === 'profiles';
+  document.body.dataset['hero'] = choosing ? '' : S.hero || 'bunny';
+  fill(bar, choosing ? html`${TILIMORA_SVG(40)}<b class="hello">Тилимора</b>` : childBar());
+  onPress(bar, '.sndtop', sndPanel);
+}
+
+const childBar = () => html`
+  <button class="avatar" aria-label="На главную" ${S.onboarded && html`data-go="home"`}>${frame(avatarHTML(46))}</button>
+  <b class="hello">${S.name ? `Привет, ${S.name}!` : 'Тилимора'}</b>
+  ${
+    S.hero &&
+    html`<span class="medals" title="${TH().cur[2]}">${CUR()}<b id="carrotN">${S.carrots}</b></span>
+      <button class="sndtop" title="Звук и музыка" aria-label="Звук и музыка">🔊</button>`
+  }
+  ${screen !== 'home' && S.onboarded && html`<button class="homebtn" data-go="home" aria-label="Домой">🏠</button>`}
+  ${API && html`<button class="homebtn" data-go="profiles" aria-label="Игроки" title="Сменить игрока">👥</button>`}`;
