@@ -1,0 +1,212 @@
+import { AnimationMixer, Group, LoopOnce, type Material, Matrix4, Mesh, Object3D, Vector3 } from 'three';
+import type { Look } from '../../common/look';
+import {
+  type Avatar,
+  BONE_NAMES,
+  type BoneName,
+  type Bones,
+  type BottomStyle,
+  type Fitting,
+  type FullLook,
+  type Side,
+  type SkinnedParts,
+  type TopStyle,
+} from './avatar_parts';
+import { bakeBone } from './bake';
+import { faceMaterial, faceTimer } from './face';
+import { fullLook } from './hero_looks';
+import { playClip } from './motion';
+import { buildClips, buildSkeleton } from './rig';
+import { facePatch } from './shapes';
+import { addBlob, addLimb, addMesh, toonMaterial } from './toon';
+import { BEARD_STYLES } from './wear/beards';
+import { bottomStyle, dressArm, dressHips, dressLeg, dressTorso, topStyle } from './wear/clothes';
+import { HAIR_STYLES } from './wear/hair';
+import { HAT_STYLES } from './wear/hats';
+
+const ONE_SHOT_CLIPS: readonly string[] = ['jumpStart', 'land', 'punch', 'interact', 'roll'];
+const SIDES: readonly Side[] = ['l', 'r'];
+const SOLE_HEIGHT = 0.07;
+const SLIM_BODY = 0.84;
+const SLIM_LIMBS = 0.78;
+const SLIM_HANDS = 0.85;
+const HEAD_SIZE = new Vector3(0.36, 0.34, 0.34);
+const HAIR_SCALE = 0.85;
+
+/** Turns the rig's toes to +z and sets its feet on the ground. */
+function standUp(rig: Group, bones: Bones): void {
+  const foot = new Vector3();
+  const ball = new Vector3();
+  const measure = () => {
+    rig.updateMatrixWorld(true);
+    foot.setFromMatrixPosition(bones.foot_l.matrixWorld);
+    ball.setFromMatrixPosition(bones.ball_l.matrixWorld);
+  };
+  measure();
+  rig.rotation.y = -Math.atan2(ball.x - foot.x, ball.z - foot.z);
+  measure();
+  if (ball.z < foot.z) rig.rotation.y += Math.PI;
+  rig.position.y = SOLE_HEIGHT - Math.min(foot.y, ball.y);
+  measure();
+}
+
+/** The hero in the T-pose, ready to be dressed. */
+function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
+  const group = new Group();
+  g.add(group);
+  const intoBone = new Map<BoneName, Matrix4>(
+    BONE_NAMES.map(name => [name, new Matrix4().copy(bones[name].matrixWorld).invert()]),
+  );
+  const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(bones[bone].matrixWorld);
+  const torso = at('spine_02').lerp(at('spine_03'), 0.5);
+  torso.y = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
+  return {
+    group,
+    look,
+    body: look.slim ? SLIM_BODY : 1,
+    limb: look.slim ? SLIM_LIMBS : 1,
+    torso,
+    at,
+    attach(bone, piece) {
+      piece.updateMatrix();
+      piece.matrix.premultiply(intoBone.get(bone)!).decompose(piece.position, piece.quaternion, piece.scale);
+      bones[bone].add(piece);
+      return piece;
+    },
+    effects: [],
+  };
+}
+
+function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
+  const { group, look, limb, at, attach } = fit;
+  const [thigh, calf, foot] = [at(`thigh_${side}`), at(`calf_${side}`), at(`foot_${side}`)];
+  const upper = bottom.length === 'none' || bottom.skirt ? look.skin : look.bottomC;
+  const lower = bottom.length === 'full' ? look.bottomC : look.skin;
+  attach(`thigh_${side}`, addLimb(group, thigh, calf, (bottom.tight ? 0.085 : 0.1) * limb, upper));
+  attach(`calf_${side}`, addLimb(group, calf, foot, (bottom.tight ? 0.08 : 0.09) * limb, lower));
+  if (look.socks) {
+    const top = foot.clone().lerp(calf, 0.45);
+    attach(`calf_${side}`, addLimb(group, top, foot, 0.095 * limb, look.socks));
+  }
+  dressLeg(fit, side, bottom);
+}
+
+function buildTrunk(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
+  const { group, look, body, limb, torso, at, attach } = fit;
+  const pelvis = at('pelvis');
+  const neck = at('neck_01');
+  let hips = look.bottomC;
+  if (bottom.skirt || bottom.length === 'none') hips = top.dress || top.leotard ? look.topC : look.skin;
+  attach('pelvis', addBlob(group, hips, pelvis.x, pelvis.y, pelvis.z, 0.2 * body, 0.15, 0.16 * body));
+  dressHips(fit, top, bottom);
+  const half = (neck.y - pelvis.y) / 2 + 0.04;
+  attach('spine_02', addBlob(group, look.topC, torso.x, torso.y, torso.z, 0.21 * body, half, 0.17 * body));
+  dressTorso(fit, top);
+  attach('neck_01', addLimb(group, neck, at('Head'), 0.06 * limb, look.skin));
+}
+
+function buildArm(fit: Fitting, side: Side, top: TopStyle): void {
+  const { group, look, limb, at, attach } = fit;
+  const [shoulder, elbow, wrist] = [at(`upperarm_${side}`), at(`lowerarm_${side}`), at(`hand_${side}`)];
+  const upper = top.sleeve === 'none' ? look.skin : look.topC;
+  const lower = top.sleeve === 'long' ? look.topC : look.skin;
+  const sheer = top.leotard
+    ? toonMaterial('#C9D8F8', { transparent: true, opacity: 0.6, depthWrite: false })
+    : null;
+  attach(`upperarm_${side}`, addBlob(group, upper, shoulder.x, shoulder.y, shoulder.z, 0.075 * limb));
+  attach(`upperarm_${side}`, addLimb(group, shoulder, elbow, 0.065 * limb, sheer ?? upper));
+  attach(`lowerarm_${side}`, addLimb(group, elbow, wrist, 0.058 * limb, sheer ?? lower));
+  dressArm(fit, side, top);
+  const palm = wrist.clone().addScaledVector(wrist.clone().sub(elbow).normalize(), 0.05);
+  const size = look.slim ? 0.07 * SLIM_HANDS : 0.07;
+  attach(`hand_${side}`, addBlob(group, look.gloves ?? look.skin, palm.x, palm.y, palm.z, size));
+}
+
+function buildHead({ group, look, at, attach }: Fitting): { head: Object3D; face: Mesh } {
+  const head = new Object3D();
+  head.position.copy(at('Head')).add(new Vector3(0, 0.26, 0.02));
+  group.add(head);
+  addBlob(head, look.skin, 0, 0, 0, HEAD_SIZE.x, HEAD_SIZE.y, HEAD_SIZE.z);
+  for (const s of [-1, 1]) addBlob(head, look.skin, 0.35 * s, -0.02, 0, 0.06, 0.085, 0.05);
+  const { x, y, z } = HEAD_SIZE.clone().multiplyScalar(1.012);
+  const face = addMesh(head, facePatch(), faceMaterial(look), 0, 0, 0, x, y, z);
+  face.castShadow = false;
+  face.renderOrder = 1;
+
+  const hair = new Object3D();
+  hair.scale.setScalar(HAIR_SCALE);
+  head.add(hair);
+  HAIR_STYLES.get(look.hair)?.(hair, look.hairC);
+  BEARD_STYLES.get(look.beard ?? '')?.(head, look.beardC ?? look.hairC);
+  HAT_STYLES.get(look.hat ?? '')?.(hair, look.hatC);
+  return { head: attach('Head', head), face };
+}
+
+/**
+ * Builds a hero of his own from a Look: skeleton, body, clothes, face, hair and hat, standing in "idle". Missing or
+ * senseless fields take their defaults. Dispose of it with `disposeHero`.
+ */
+export function buildAvatar(appearance: Look): Avatar<SkinnedParts> {
+  const look = fullLook(appearance);
+  const top = topStyle(look.top);
+  const bottom = bottomStyle(top.dress || top.leotard ? 'none' : look.bottom);
+  if (top.spacesuit) look.topC = '#F4F6FB';
+
+  const g = new Group();
+  const rig = new Group();
+  const bones = buildSkeleton();
+  rig.add(bones.root);
+  g.add(rig);
+  standUp(rig, bones);
+
+  const fit = startFitting(g, bones, look);
+  for (const side of SIDES) buildLeg(fit, side, bottom);
+  buildTrunk(fit, top, bottom);
+  for (const side of SIDES) buildArm(fit, side, top);
+  const { head, face } = buildHead(fit);
+  fit.group.removeFromParent();
+  g.updateMatrixWorld(true);
+  for (const name of BONE_NAMES) bakeBone(bones[name]);
+
+  const mixer = new AnimationMixer(rig);
+  const acts = new Map([...buildClips()].map(([name, clip]) => [name, mixer.clipAction(clip)]));
+  for (const name of ONE_SHOT_CLIPS) {
+    const action = acts.get(name);
+    if (!action) continue;
+    action.setLoop(LoopOnce, 1);
+    action.clampWhenFinished = true;
+  }
+  const parts: SkinnedParts = { mixer, acts, bones, head, cur: null, rig, fx: fit.effects, t: 0 };
+  parts.fx.push(
+    faceTimer(
+      () => parts.cur,
+      state => {
+        face.material = faceMaterial(look, state);
+      },
+    ),
+  );
+  playClip(parts, 'idle', 0);
+  return { g, parts };
+}
+
+/** Takes a hero out of the scene and frees what was made for him alone; what heroes share stays. */
+export function disposeHero({ g, parts }: Avatar): void {
+  g.removeFromParent();
+  const free = (own: { userData: Record<string, unknown>; dispose(): void }) => {
+    if (!own.userData['shared']) own.dispose();
+  };
+  g.traverse(node => {
+    if (!(node instanceof Mesh)) return;
+    free(node.geometry);
+    const materials: Material[] = Array.isArray(node.material) ? node.material : [node.material];
+    for (const material of materials) {
+      if (!material.userData['shared'] && 'map' in material)
+        (material.map as { dispose(): void } | null)?.dispose();
+      free(material);
+    }
+  });
+  if (parts.mixer) {
+    parts.mixer.stopAllAction();
+    parts.mixer.uncacheRoot(parts.rig);
+  }
+}

@@ -1,0 +1,53 @@
+import { type Bone, Quaternion, Vector3 } from 'three';
+import type { Side, SkinnedParts } from './avatar_parts';
+
+const DEFAULT_FADE = 0.2;
+
+/**
+ * Changes to another clip over `fade` seconds, at once with 0. The clip that plays already is left alone, even when
+ * it has ended; an unknown name changes nothing.
+ */
+export function playClip(parts: SkinnedParts, name: string, fade = DEFAULT_FADE): void {
+  const next = parts.acts.get(name);
+  if (!next || parts.cur === name) return;
+  const previous = parts.cur === null ? undefined : parts.acts.get(parts.cur);
+  next.reset();
+  next.enabled = true;
+  next.setEffectiveWeight(1).play();
+  if (previous && fade > 0) previous.crossFadeTo(next, fade, false);
+  else previous?.stop();
+  parts.cur = name;
+}
+
+/** One frame of a hero. A time scale stays with the current clip until another is given. */
+export function kidUpdate(parts: SkinnedParts, dt: number, timeScale?: number): void {
+  if (parts.fx.length > 0) {
+    parts.t += dt;
+    for (const effect of parts.fx) effect(parts.t, dt);
+  }
+  const action = parts.cur === null ? undefined : parts.acts.get(parts.cur);
+  if (timeScale && action) action.timeScale = timeScale;
+  parts.mixer.update(dt);
+}
+
+const parentTurn = new Quaternion();
+const turn = new Quaternion();
+const start = new Vector3();
+const end = new Vector3();
+
+/** Turns a bone by a rotation given in world space. */
+function turnInWorld(bone: Bone, rotation: Quaternion): void {
+  bone.parent?.getWorldQuaternion(parentTurn);
+  bone.quaternion.premultiply(parentTurn).premultiply(rotation).premultiply(parentTurn.invert());
+  bone.updateMatrixWorld(true);
+}
+
+/** Turns a bone so that what pointed along `from` in the world points along `to`. */
+export function aimBone(bone: Bone, from: Vector3, to: Vector3): void {
+  if (from.lengthSq() < 1e-8 || to.lengthSq() < 1e-8) return;
+  turnInWorld(bone, turn.setFromUnitVectors(start.copy(from).normalize(), end.copy(to).normalize()));
+}
+
+export function turnUpperArm(parts: SkinnedParts, side: Side, axis: Vector3, angle: number): void {
+  turnInWorld(parts.bones[`upperarm_${side}`], turn.setFromAxisAngle(axis, angle));
+}
