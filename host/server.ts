@@ -1,0 +1,94 @@
+import { readFile } from 'node:fs/promises';
+import type { IncomingMessage, ServerResponse } from 'node:http';
+import { transformWithOxc } from 'vite';
+import { FamilyStore } from './store';
+
+const LONGEST_BODY = 64 * 1024 * 1024;
+
+export interface HostStandIn {
+  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
+  /** The main page's text with the bridge in front of everything else. */
+  withBridge(pageFile: string): Promise<string>;
+}
+
+/** Only pages of this server, opened on this machine, may read or change the family's players. */
+function isOwnPage(request: IncomingMessage): boolean {
+  const { host = '', origin } = request.headers;
+  const here = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(request.socket.remoteAddress ?? '');
+  const ownName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
+  // A browser names the origin with everything that changes something, but not with every look.
+  const ownOrigin = origin === `http://${host}` || (request.method === 'GET' && !origin);
+  const site = request.headers['sec-fetch-site'];
+  return here && ownName && ownOrigin && (!site || site === 'same-origin');
+}
+
+async function readArguments(request: IncomingMessage): Promise<unknown[]> {
+  const chunks: Buffer[] = [];
+  let size = 0;
+  for await (const chunk of request) {
+    size += (chunk as Buffer).length;
+    if (size > LONGEST_BODY) throw new Error('Too much at once');
+    chunks.push(chunk as Buffer);
+  }
+  const args: unknown = JSON.parse(Buffer.concat(chunks).toString('utf8'));
+  if (!Array.isArray(args)) throw new Error('Arguments come as a list');
+  return args;
+}
+
+/** The stand-in for the desktop program: its bridge in the page and its files behind it. */
+export function openHost(folder: string): HostStandIn {
+  const store = new FamilyStore(folder);
+  const operations = new Map<string, (args: unknown[]) => unknown>([
+    ['listProfiles', () => store.listProfiles()],
+    ['loadProfile', ([id]) => store.loadProfile(id)],
+    ['saveProfile', ([id, record]) => store.saveProfile(id, record)],
+    ['createProfile', () => store.createProfile()],
+    ['removeProfile', ([id]) => store.removeProfile(id)],
+    ['saveDrawing', ([id, picture]) => store.saveDrawing(id, picture)],
+    ['deleteDrawing', ([reference]) => store.deleteDrawing(reference)],
+    ['backupTo', () => store.backupTo()],
+    ['restoreFrom', () => store.restoreFrom()],
+  ]);
+
+  const sendJson = (response: ServerResponse, status: number, value: unknown) => {
+    response.writeHead(status, { 'Content-Type': 'application/json', 'Cache-Control': 'no-store' });
+    response.end(JSON.stringify(value));
+  };
+
+  return {
+    async answer(request, response, path) {
+      if (!isOwnPage(request))
+        return sendJson(response, 403, { error: 'Only for the game on this computer' });
+      if (request.method === 'GET' && path === '/host/bridge.js') {
+        const source = await readFile(new URL('./bridge.ts', import.meta.url), 'utf8');
+        const { code } = await transformWithOxc(source, 'bridge.ts', { sourcemap: false });
+        response.writeHead(200, {
+          'Content-Type': 'text/javascript; charset=utf-8',
+          'Cache-Control': 'no-cache',
+        });
+        response.end(code);
+        return;
+      }
+      if (request.method === 'GET' && path.startsWith('/host/drawings/')) {
+        const file = store.drawingFile(`lorvi:${path.slice('/host/drawings/'.length)}`);
+        const picture = file && (await readFile(file).catch(() => null));
+        if (!picture) return sendJson(response, 404, { error: 'No such drawing' });
+        response.writeHead(200, { 'Content-Type': 'image/jpeg', 'Cache-Control': 'no-cache' }).end(picture);
+        return;
+      }
+      const operation = operations.get(path.slice('/host/'.length));
+      if (request.method !== 'POST' || !operation)
+        return sendJson(response, 404, { error: 'No such operation' });
+      try {
+        sendJson(response, 200, { result: operation(await readArguments(request)) ?? null });
+      } catch (error) {
+        sendJson(response, 500, { error: error instanceof Error ? error.message : String(error) });
+      }
+    },
+
+    async withBridge(pageFile) {
+      const page = await readFile(pageFile, 'utf8');
+      return page.replace('<head>', '<head>\n    <script src="/host/bridge.js"></script>');
+    },
+  };
+}

@@ -1,0 +1,157 @@
+import { randomBytes } from 'node:crypto';
+import {
+  cpSync,
+  existsSync,
+  mkdirSync,
+  readdirSync,
+  readFileSync,
+  renameSync,
+  rmSync,
+  writeFileSync,
+} from 'node:fs';
+import { join } from 'node:path';
+
+export interface ProfileSummary {
+  id: string;
+  name: string;
+  hero: string | null;
+  outfit: unknown;
+  skin: string | null;
+  carrots: number;
+  days: number;
+}
+
+const ID = /^[a-z0-9]{1,32}$/;
+const DRAWING = /^lorvi:([a-z0-9]{1,32})\/([a-z0-9]{1,32})\.jpg$/;
+const JPEG = /^data:image\/jpeg;base64,([A-Za-z0-9+/]+=*)$/;
+
+const newId = () => randomBytes(8).toString('hex');
+const stamp = () => new Date().toISOString().replace(/\D/g, '');
+
+function checkId(id: unknown): string {
+  if (typeof id !== 'string' || !ID.test(id)) throw new Error('Unknown player');
+  return id;
+}
+
+/** Either the old content or the new one is there, never half of it. */
+function writeWhole(path: string, content: string | Buffer): void {
+  writeFileSync(`${path}.new`, content);
+  renameSync(`${path}.new`, path);
+}
+
+/** The players and drawings of one family, in a folder: `profiles`, `drawings` and `backups`. */
+export class FamilyStore {
+  private readonly profiles: string;
+  private readonly drawings: string;
+  private readonly backups: string;
+
+  constructor(folder: string) {
+    this.profiles = join(folder, 'profiles');
+    this.drawings = join(folder, 'drawings');
+    this.backups = join(folder, 'backups');
+    for (const each of [this.profiles, this.drawings, this.backups]) mkdirSync(each, { recursive: true });
+  }
+
+  private file(id: unknown): string {
+    return join(this.profiles, `${checkId(id)}.json`);
+  }
+
+  listProfiles(): ProfileSummary[] {
+    const ids = readdirSync(this.profiles).filter(name => name.endsWith('.json'));
+    return ids.sort().map(name => this.summary(name.slice(0, -'.json'.length)));
+  }
+
+  /** A player whose file is damaged stays in the list, so that nobody takes the place for free. */
+  private summary(id: string): ProfileSummary {
+    let record: Record<string, unknown> = {};
+    try {
+      record = (this.loadProfile(id) as Record<string, unknown> | null) ?? {};
+    } catch (error) {
+      console.error(`Player ${id} cannot be read:`, error);
+      record = { name: 'Игрок' };
+    }
+    return {
+      id,
+      name: String(record.name ?? ''),
+      hero: typeof record.hero === 'string' ? record.hero : null,
+      outfit: record.outfit ?? {},
+      skin: typeof record.skin === 'string' ? record.skin : null,
+      carrots: Number(record.carrots) || 0,
+      days: Array.isArray(record.days) ? record.days.length : 0,
+    };
+  }
+
+  loadProfile(id: unknown): unknown {
+    const path = this.file(id);
+    return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : null;
+  }
+
+  saveProfile(id: unknown, record: unknown): void {
+    if (typeof record !== 'object' || !record) throw new Error('A player is a record');
+    writeWhole(this.file(id), JSON.stringify(record));
+  }
+
+  createProfile(): string {
+    const id = `${Date.now().toString(36)}${newId().slice(0, 6)}`;
+    writeWhole(this.file(id), 'null');
+    return id;
+  }
+
+  removeProfile(id: unknown): void {
+    const path = this.file(id);
+    const drawings = join(this.drawings, checkId(id));
+    const copy = join(this.backups, `removed-${stamp()}-${checkId(id)}`);
+    if (existsSync(path)) cpSync(path, join(copy, 'profile.json'));
+    if (existsSync(drawings)) cpSync(drawings, join(copy, 'drawings'), { recursive: true });
+    rmSync(path, { force: true });
+    rmSync(drawings, { recursive: true, force: true });
+  }
+
+  saveDrawing(id: unknown, picture: unknown): string {
+    const bytes = JPEG.exec(String(picture))?.[1];
+    if (!bytes) throw new Error('A drawing is a JPEG picture');
+    const folder = join(this.drawings, checkId(id));
+    const name = newId();
+    mkdirSync(folder, { recursive: true });
+    writeWhole(join(folder, `${name}.jpg`), Buffer.from(bytes, 'base64'));
+    return `lorvi:${id}/${name}.jpg`;
+  }
+
+  /** The file of a drawing's reference, or null when the reference is none of ours. */
+  drawingFile(reference: unknown): string | null {
+    const parts = DRAWING.exec(String(reference));
+    return parts ? join(this.drawings, parts[1] as string, `${parts[2]}.jpg`) : null;
+  }
+
+  deleteDrawing(reference: unknown): void {
+    const path = this.drawingFile(reference);
+    if (path) rmSync(path, { force: true });
+  }
+
+  backupTo(): { ok: true; path: string } {
+    const copy = join(this.backups, `all-${stamp()}`);
+    cpSync(this.profiles, join(copy, 'profiles'), { recursive: true });
+    cpSync(this.drawings, join(copy, 'drawings'), { recursive: true });
+    return { ok: true, path: copy };
+  }
+
+  /** Brings the latest copy back. What it replaces is itself kept as a removed copy. */
+  restoreFrom(): { ok: boolean; error?: string } {
+    const latest = readdirSync(this.backups)
+      .filter(name => name.startsWith('all-'))
+      .sort()
+      .at(-1);
+    if (!latest) return { ok: false, error: 'Сохранённых копий пока нет' };
+    const replaced = join(this.backups, `removed-${stamp()}-all`);
+    mkdirSync(replaced);
+    for (const [name, folder] of [
+      ['profiles', this.profiles],
+      ['drawings', this.drawings],
+    ] as const) {
+      cpSync(join(this.backups, latest, name), `${folder}.new`, { recursive: true });
+      renameSync(folder, join(replaced, name));
+      renameSync(`${folder}.new`, folder);
+    }
+    return { ok: true };
+  }
+}

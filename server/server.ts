@@ -1,0 +1,104 @@
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { type HostStandIn, openHost } from '../host/server';
+import { findFile, sendFile } from './files';
+import { LEGAL_PAGES } from './legal';
+
+export interface GameServerOptions {
+  /** The folder with the built pages. */
+  site: string;
+  /** 0 takes any free port. */
+  port: number;
+  /** The data folder of the desktop program's stand-in; without it the pages run as in a browser. */
+  hostData?: string;
+}
+
+export interface GameServer {
+  /** Ends with a slash; the game is at this address. */
+  url: string;
+  http: Server;
+  close(): Promise<void>;
+}
+
+/** Everything the pages load comes from here. `connect-src` names the sockets for browsers whose 'self' has none. */
+function contentPolicy(host: string): string {
+  const sockets = /^[\w.:[\]-]+$/.test(host) ? ` ws://${host} wss://${host}` : '';
+  return [
+    "default-src 'self'",
+    "script-src 'self'",
+    "style-src 'self' 'unsafe-inline'",
+    "img-src 'self' data: blob:",
+    "media-src 'self' data: blob:",
+    `connect-src 'self' data: blob:${sockets}`,
+    "worker-src 'self' blob:",
+    "frame-src 'self'",
+    "frame-ancestors 'self'",
+    "object-src 'none'",
+    "base-uri 'none'",
+    "form-action 'self'",
+  ].join('; ');
+}
+
+function sendText(response: ServerResponse, status: number, text: string, type = 'text/plain'): void {
+  response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' });
+  response.end(text);
+}
+
+async function answer(
+  request: IncomingMessage,
+  response: ServerResponse,
+  site: string,
+  host: HostStandIn | null,
+): Promise<void> {
+  response.setHeader('Content-Security-Policy', contentPolicy(request.headers.host ?? ''));
+  response.setHeader('X-Content-Type-Options', 'nosniff');
+  response.setHeader('Referrer-Policy', 'same-origin');
+  const path = (request.url ?? '/').split('?', 1)[0] as string;
+
+  if (host && path.startsWith('/host/')) return host.answer(request, response, path);
+  if (request.method !== 'GET' && request.method !== 'HEAD') return sendText(response, 405, 'Так нельзя.');
+  if (path === '/' || path === '/play') {
+    response.writeHead(302, { Location: '/play/' }).end();
+    return;
+  }
+  // Browsers ask for it on their own; the game's pages name their icon themselves.
+  if (path === '/favicon.ico') {
+    response.writeHead(204).end();
+    return;
+  }
+  const legal = LEGAL_PAGES.get(path);
+  if (legal) return sendText(response, 200, legal.text, 'text/html');
+  if (path.startsWith('/play/')) {
+    const inside = path.slice('/play'.length);
+    const file = await findFile(site, inside);
+    if (file && host && (inside === '/' || inside === '/index.html')) {
+      return sendText(response, 200, await host.withBridge(file.path), 'text/html');
+    }
+    if (file) return sendFile(request, response, file, inside.startsWith('/assets/'));
+  }
+  sendText(response, 404, 'Такой страницы нет.');
+}
+
+export async function startServer(options: GameServerOptions): Promise<GameServer> {
+  const host = options.hostData ? openHost(options.hostData) : null;
+  const http = createServer((request, response) => {
+    answer(request, response, options.site, host).catch(error => {
+      console.error(error);
+      if (response.headersSent) response.destroy();
+      else sendText(response, 500, 'На сервере что-то сломалось.');
+    });
+  });
+  await new Promise<void>((resolve, reject) => {
+    http.once('error', reject);
+    http.listen(options.port, resolve);
+  });
+  return {
+    url: `http://localhost:${(http.address() as AddressInfo).port}/play/`,
+    http,
+    close: () =>
+      new Promise(resolve => {
+        http.close(() => resolve());
+        http.closeAllConnections();
+      }),
+  };
+}

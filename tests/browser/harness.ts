@@ -1,0 +1,143 @@
+/**
+ * Tests of the real pages in a real browser.
+ *
+ *     const game = useGame();                              // or useGame({ host: true })
+ *     test('a new child is asked for a name', async () => {
+ *       const page = await game.open();                    // a fresh child, phone size
+ *       expect(await page.locator('h1').textContent()).toContain('Добро пожаловать');
+ *     });
+ *
+ * - `game.open({ profile: PLAYED })` opens a stored profile; fields that are not given have their first value.
+ * - `game.open({ size: DESKTOP })`, `game.open({ path: 'world.html?zone=island' })`, `game.open({ touch: true })`.
+ * - `page` is a playwright page; `shot(page, 'name')` writes /tmp/shots/name.png and hands back its path.
+ * - A test fails when its pages throw, write an error to the console or ask another origin for anything.
+ *   `game.expectProblem(/pattern/)` inside a test allows one that the test provokes.
+ *
+ * Run: npx vitest run --config tests/browser/vitest.config.ts [part of a file name]
+ */
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
+import type { ProfileState } from '../../app/core/profile';
+import { type GameServer, startServer } from '../../server/server';
+import { findChromium } from '../../tools/chromium';
+
+export const PHONE = { width: 390, height: 844 };
+export const DESKTOP = { width: 1280, height: 800 };
+
+/** A child who has been here before. */
+export const PLAYED: Partial<ProfileState> = {
+  name: 'Маша',
+  age: 9,
+  gender: 'f',
+  hero: 'bunny',
+  onboarded: true,
+  carrots: 120,
+};
+
+interface OpenOptions {
+  /** The stored profile; none for a fresh child. */
+  profile?: Partial<ProfileState>;
+  size?: { width: number; height: number };
+  touch?: boolean;
+  /** Address inside the game's folder. */
+  path?: string;
+  /** Runs in the page before its own scripts. */
+  before?: () => void;
+}
+
+export interface Game {
+  readonly url: string;
+  open(options?: OpenOptions): Promise<Page>;
+  expectProblem(pattern: RegExp): void;
+}
+
+/** Starts a server and a browser for the tests of one file, and ends both after them. */
+export function useGame(options: { host?: boolean } = {}): Game {
+  let server: GameServer;
+  let browser: Browser;
+  let hostData: string | undefined;
+  let contexts: BrowserContext[] = [];
+  let problems: string[] = [];
+  let expected: RegExp[] = [];
+
+  beforeAll(async () => {
+    const executablePath = findChromium();
+    if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
+    if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
+    server = await startServer({ site: inject('site'), port: 0, hostData });
+    browser = await chromium.launch({
+      executablePath,
+      args: [
+        '--no-sandbox',
+        '--use-angle=swiftshader',
+        '--enable-unsafe-swiftshader',
+        '--ignore-gpu-blocklist',
+      ],
+    });
+  });
+
+  afterEach(async () => {
+    await Promise.all(contexts.map(context => context.close()));
+    const left = problems.filter(problem => !expected.some(pattern => pattern.test(problem)));
+    contexts = [];
+    problems = [];
+    expected = [];
+    expect(left).toEqual([]);
+  });
+
+  afterAll(async () => {
+    await browser?.close();
+    await server?.close();
+    if (hostData) rmSync(hostData, { recursive: true, force: true });
+  });
+
+  function watch(context: BrowserContext): void {
+    const own = new URL(server.url).host;
+    context.on('weberror', error => problems.push(`error: ${error.error().stack}`));
+    context.on('console', message => {
+      if (message.type() === 'error') problems.push(`console: ${message.text()} ${message.location().url}`);
+    });
+    const ask = (address: string) => {
+      const { protocol, host } = new URL(address);
+      if (/^(https?|wss?):$/.test(protocol) && host !== own) problems.push(`other origin: ${address}`);
+    };
+    context.on('request', request => ask(request.url()));
+    context.on('page', page => page.on('websocket', socket => ask(socket.url())));
+  }
+
+  return {
+    get url() {
+      return server.url;
+    },
+    async open({ profile, size = PHONE, touch = false, path = '', before } = {}) {
+      const context = await browser.newContext({ viewport: size, hasTouch: touch, locale: 'ru-RU' });
+      contexts.push(context);
+      watch(context);
+      if (profile) {
+        // Only once: a page that is loaded again finds what the game saved.
+        await context.addInitScript(text => {
+          if (localStorage.getItem('lorvinal-v1') === null) localStorage.setItem('lorvinal-v1', text);
+        }, JSON.stringify(profile));
+      }
+      if (before) await context.addInitScript(before);
+      const page = await context.newPage();
+      await page.goto(server.url + path);
+      return page;
+    },
+    expectProblem(pattern) {
+      expected.push(pattern);
+    },
+  };
+}
+
+/** Writes a picture of the page for a person to look at. */
+export async function shot(page: Page, name: string): Promise<string> {
+  const folder = join(tmpdir(), 'shots');
+  mkdirSync(folder, { recursive: true });
+  const path = join(folder, `${name}.png`);
+  await page.screenshot({ path });
+  return path;
+}

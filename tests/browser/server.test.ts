@@ -1,0 +1,21 @@
+import { describe, expect, test } from 'vitest';
+import { useGame } from './harness';
+
+describe('the pages in a browser', () => {
+  const game = useGame();
+
+  test.each(['', 'world.html', 'preview.html'])(
+    '%s keeps to the content policy and its own origin',
+    async path => {
+      const page = await game.open({ path });
+      await page.waitForLoadState('networkidle');
+      expect(await page.title()).toContain('Тилимора');
+    },
+  );
+
+  test('the bare address leads to the game', async () => {
+    const page = await game.open();
+    const answer = await page.goto(new URL('/', game.url).href);
+    expect(answer?.url()).toBe(game.url);
+  });
+});
