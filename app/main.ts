@@ -1,1 +1,59 @@
-export {};
+import './styles/base.css';
+import './styles/parts.css';
+import './styles/topbar.css';
+import { API } from './core/host';
+import { startIcons } from './core/icons';
+import { load, migrateShop, openRecord, S } from './core/profile';
+import { go, startRouter } from './core/router';
+import type { Screens } from './core/screens';
+import { startVoices } from './core/speech';
+import { soon } from './shell/soon';
+
+const screens: Screens = {
+  home: soon('🏠', 'Дом', 'Здесь начнётся приключение дня.'),
+  onboard: soon('👋', 'Знакомство', 'Здесь ты выберешь героя.'),
+  adventure: soon('🏁', 'Приключение дня', 'Девять шагов каждый день.'),
+  subject: soon('📖', 'Уроки', 'Задания по пяти предметам.'),
+  practice: soon('✏️', 'Тренировка', 'Задания на выбор.'),
+  studio: soon('🎨', 'Рисовалка', 'Краски, кисти и наклейки.'),
+  gallery: soon('🖼️', 'Мой альбом', 'Здесь будут твои рисунки.'),
+  parent: soon('⚙️', 'Настройки', 'Здесь родители увидят успехи и настроят игру.'),
+  chapter: soon('📖', 'Книга', 'Сказка про Бусю и Тимку.'),
+  profiles: soon('👥', 'Игроки', 'Здесь каждый выберет себя.'),
+  age: soon('🎂', 'О тебе', 'Расскажи о себе.'),
+  awards: soon('🏆', 'Мои награды', 'Двенадцать наград за учёбу.'),
+  rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
+  coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),
+  shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
+  world: soon('🏝️', '3D-мир', 'Остров героев уже строится.'),
+  admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
+  events: soon('🎉', 'События', 'Здесь будут события недели.'),
+  nursery: soon('🌈', 'Питомник', 'Здесь будут расти питомцы.'),
+};
+
+/** Touch devices open a menu on a long press; only text fields need it. */
+function guardLongPress(): void {
+  if (!matchMedia('(pointer: coarse)').matches) return;
+  document.addEventListener('contextmenu', event => {
+    if (!(event.target as Element).closest('input, textarea')) event.preventDefault();
+  });
+}
+
+/** The pinch gesture would zoom the page away under small fingers. */
+function guardPinch(): void {
+  document.addEventListener('gesturestart', event => event.preventDefault(), { passive: false });
+}
+
+function start(): void {
+  guardPinch();
+  openRecord(load());
+  startVoices();
+  migrateShop(S);
+  guardLongPress();
+  startRouter(screens, () => {});
+  if (API) go('profiles');
+  else go(S.onboarded ? 'home' : 'onboard');
+  startIcons();
+}
+
+start();

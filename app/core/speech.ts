@@ -27,7 +27,7 @@ export function speak(text: string, done: () => void = () => {}, language?: Lang
 function speakNeural(text: string, done: () => void, language?: Language): void {
   stopSpeak();
   const own = ++spSeq;
-  const clean = text.replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}\u{FE0F}]/gu, '').trim();
+  const clean = text.replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}]|\u{FE0F}/gu, '').trim();
   if (!clean) return done();
   const fallBack = () => {
     if (own === spSeq) sysSpeak(text, done, language);
