@@ -1,0 +1,26 @@
+import { ZONE_ICONS, ZONE_TITLES, type ZoneId } from '../../../common/zones';
+import { setBlock } from '../../core/blocks';
+import { W } from '../../core/world_record';
+import { around, column, groundColumn, point } from './builder';
+import { placePortal } from './portal';
+
+const RADIUS = 9;
+const GROUND = 2;
+
+/** An islet with a portal home, for a place whose game is still being made. */
+export function genSmallPlace(zone: ZoneId): void {
+  around(RADIUS, (x, z) => {
+    const away = x * x + z * z;
+    if (away > RADIUS * RADIUS + 4) return;
+    const isShore = away > (RADIUS - 2) ** 2;
+    const isPath = Math.abs(x) <= 1 && z <= 1 && !isShore;
+    groundColumn(x, z, isShore ? GROUND - 1 : GROUND, isShore ? 'sand' : isPath ? 'path' : 'grass');
+  });
+  for (const x of [-3, 3]) {
+    column(x, GROUND + 1, GROUND + 2, -2, 'wood');
+    setBlock(x, GROUND + 3, -2, 'lamp');
+  }
+  W.spawn = point(0, GROUND + 0.5, 1);
+  placePortal('island', 0, GROUND, -5);
+  W.decor.push({ t: 'sign', text: `${ZONE_ICONS[zone]} ${ZONE_TITLES[zone]}: скоро`, x: 0, y: 9, z: -5 });
+}
