@@ -1,0 +1,78 @@
+import { html, type Markup } from '../../common/html';
+import type { Question } from '../../common/question';
+import { DIFF_NAME, MEDALS, qDiff } from '../../common/question_difficulty';
+import { $, onPress } from '../core/page';
+import { MEDAL_SVG } from '../core/pictures';
+import { speak } from '../core/speech';
+
+/** What a kind reports once: was the first answer right? */
+export type Done = (firstTry: boolean) => void;
+
+export const PRAISE = ['Отлично!', 'Умница!', 'Верно!', 'Супер!', 'Так держать!', 'Здорово!', 'Молодец!'];
+export const OOPS = ['Почти! Попробуй ещё раз.', 'Не беда, подумай ещё.', 'Ой! Давай ещё разок.'];
+
+export function diffChip(question: Question): Markup {
+  const difficulty = qDiff(question);
+  return html`<span class="diff d${difficulty}" title="За верный ответ с первой попытки">${DIFF_NAME[difficulty]} · +${MEDALS[difficulty]} ${MEDAL_SVG}</span>`;
+}
+
+/** A button that reads a text aloud. */
+export function speaker(text: string, label: string, language?: string): Markup {
+  return html`<button class="btn soft round say" data-say="${text}" ${language && html`data-lang="${language}"`} aria-label="${label}">🔊</button>`;
+}
+
+/** The card's header: task, difficulty, speaker, then the text, the picture and the large line where set. */
+export function qHead(question: Question): Markup {
+  const spoken = question.say || question.text || question.prompt;
+  return html`<header class="qhead">
+      <div><h2>${question.prompt}</h2>${diffChip(question)}</div>
+      ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
+    </header>
+    ${question.text && html`<p class="qtext">${question.text}</p>`}
+    ${question.pic && html`<div class="qpic">${question.pic}</div>`}
+    ${question.big && html`<div class="qbig">${question.big}</div>`}`;
+}
+
+export function hintHTML(question: Question): Markup | '' {
+  return question.hint
+    ? html`<div class="qhint"><button class="btn quiet hint-open">💡 Подсказка</button><p class="hint" hidden>${question.hint}</p></div>`
+    : '';
+}
+
+/** Shows the hint in place of its button. */
+export function openHint(card: HTMLElement): void {
+  const box = $('.hint', card);
+  const button = $('.hint-open', card);
+  if (box) box.hidden = false;
+  if (button) button.hidden = true;
+}
+
+/** Wires the speaker buttons and the hint of a card. */
+export function wireCommon(card: HTMLElement, question: Question): void {
+  onPress(card, '[data-say]', button =>
+    speak(button.dataset['say'] ?? '', undefined, button.dataset['lang'] === 'en' ? 'en' : undefined),
+  );
+  onPress(card, '.hint-open', () => {
+    openHint(card);
+    speak(question.hint ?? '');
+  });
+}
+
+/** Plays a short animation of the styles again, also when it has just run. */
+export function replay(element: HTMLElement, name: 'pop' | 'shake'): void {
+  element.classList.remove(name);
+  void element.offsetWidth;
+  element.classList.add(name);
+}
+
+/** The line under the answers; `tone` colours it. */
+export function feedback(
+  card: HTMLElement,
+  text: string | Markup,
+  tone: 'good' | 'bad' | 'plain',
+): HTMLElement {
+  const line = $('.fb', card) as HTMLElement;
+  line.className = `fb ${tone}`;
+  line.innerHTML = html`${text}`.text;
+  return line;
+}

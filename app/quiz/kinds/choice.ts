@@ -1,0 +1,56 @@
+import { html } from '../../../common/html';
+import type { ChoiceQuestion } from '../../../common/question';
+import { pick, shuffle } from '../../../common/random';
+import { $$, el, onPress } from '../../core/page';
+import { sBad } from '../../core/tones';
+import { mark } from '../booking';
+import { type Done, feedback, hintHTML, OOPS, openHint, qHead, replay, wireCommon } from '../card';
+import { finishQ } from '../settle';
+
+/** Tap one of the options; two tries. */
+export function qChoice(container: HTMLElement, question: ChoiceQuestion, done: Done): void {
+  const options = question.keepOrder ? question.options : shuffle(question.options);
+  const card = el(html`<article class="qcard card">
+    ${qHead(question)}
+    <div class="opts ${question.long && 'long'} ${question.emo && 'emo'}">
+      ${options.map((option, i) => html`<button class="opt" data-i="${i}">${option}</button>`)}
+    </div>
+    ${hintHTML(question)}
+    <div class="fb" aria-live="polite"></div>
+  </article>`);
+  container.replaceChildren(card);
+  wireCommon(card, question);
+
+  const buttons = $$<HTMLButtonElement>('.opt', card);
+  const isRight = (button: HTMLElement) =>
+    String(options[Number(button.dataset['i'])]) === String(question.answer);
+  let wrong = 0;
+
+  const settle = (revealed: boolean) => {
+    for (const button of buttons) {
+      button.disabled = true;
+      if (isRight(button)) button.classList.add('right');
+    }
+    finishQ(card, question, wrong === 0, done, revealed);
+  };
+
+  onPress(card, '.opt', target => {
+    const button = target as HTMLButtonElement;
+    if (button.disabled) return;
+    if (isRight(button)) {
+      replay(button, 'pop');
+      return settle(false);
+    }
+    wrong++;
+    button.disabled = true;
+    button.classList.add('wrong');
+    replay(button, 'shake');
+    sBad();
+    feedback(card, pick(OOPS), 'bad');
+    if (wrong === 1) {
+      mark(question, false, options[Number(button.dataset['i'])]);
+      openHint(card);
+    }
+    if (wrong === 2 || buttons.filter(other => !other.disabled).length === 1) settle(true);
+  });
+}

@@ -1,0 +1,65 @@
+import { html, type Markup } from '../../common/html';
+import { $, onPress } from '../core/page';
+
+const MOST_DIGITS = 6;
+
+export interface NumberInput {
+  box: HTMLElement;
+  /** Stops listening and keeps what the box shows. */
+  detach(): void;
+}
+
+/** Empties the entry, now or after some milliseconds. */
+export type Reset = (delay?: number) => void;
+
+export function keypadHTML(): Markup {
+  return html`<div class="keypad">
+    ${[1, 2, 3, 4, 5, 6, 7, 8, 9, 0].map(digit => html`<button class="key" data-key="${digit}">${digit}</button>`)}
+    <button class="key" data-key="Backspace" aria-label="Стереть">⌫</button>
+    <button class="key enter" data-key="Enter">Готово ✓</button>
+  </div>`;
+}
+
+/** Types a whole number into the card's answer box, by the keypad or the keyboard. */
+export function numberInput(card: HTMLElement, submit: (value: number, reset: Reset) => void): NumberInput {
+  const box = $('.abox', card)!;
+  let entry = '';
+  let open = true;
+  let clearing: ReturnType<typeof setTimeout> | undefined;
+
+  const show = (digits: string) => {
+    entry = digits;
+    box.textContent = entry || '?';
+    box.classList.remove('wrong');
+  };
+  const reset: Reset = delay => {
+    clearTimeout(clearing);
+    if (delay) clearing = setTimeout(() => show(''), delay);
+    else show('');
+  };
+  const press = (key: string) => {
+    if (!open) return;
+    if (key === 'Enter') {
+      if (entry) submit(Number(entry), reset);
+    } else if (key === 'Backspace') show(entry.slice(0, -1));
+    else if (entry.length < MOST_DIGITS) show(entry + key);
+  };
+  const detach = () => {
+    open = false;
+    clearTimeout(clearing);
+    document.removeEventListener('keydown', type);
+  };
+  const type = (event: KeyboardEvent) => {
+    if (!card.isConnected) return detach();
+    if (event.ctrlKey || event.altKey || event.metaKey || !/^(\d|Backspace|Enter)$/.test(event.key)) return;
+    // An empty entry leaves Enter to the button that has the focus: the hint, the speaker.
+    if (event.key === 'Enter' && !entry && !(event.target as Element).closest('.key')) return;
+    event.preventDefault();
+    if (!(event.repeat && event.key === 'Enter')) press(event.key);
+  };
+
+  document.addEventListener('keydown', type);
+  onPress(card, '.key', key => press(key.dataset['key'] ?? ''));
+  show('');
+  return { box, detach };
+}
