@@ -45,9 +45,14 @@ export class Chunk {
     this.key = chunkKey(cx, cz);
   }
 
+  /** The cube of cells that holds a height, numbered (y & 15) * 256 + lx * 16 + lz. */
+  sectionAt(y: number): Section | undefined {
+    return this.sections[(y - LOWEST) >> 4];
+  }
+
   /** The kind's number at a height and the column's place in the chunk, 0 to 15 each. */
   at(lx: number, y: number, lz: number): number {
-    const section = this.sections[(y - LOWEST) >> 4];
+    const section = this.sectionAt(y);
     return section === undefined ? 0 : (section[((y & 15) << 8) | (lx << 4) | lz] as number);
   }
 

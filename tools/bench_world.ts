@@ -1,0 +1,101 @@
+import aoMesher from 'ao-mesher';
+import ndarray from 'ndarray';
+import { seededRandom } from '../common/random';
+import { CHUNK_SIZE, type Chunk } from '../world/core/block_map';
+import { chunkIndex, dirtyChunks, keepGeneratedBlocks, setBlock, solid } from '../world/core/blocks';
+import { findFaces } from '../world/voxel/chunk_faces';
+
+export interface BenchResult {
+  name: string;
+  value: number;
+  unit: string;
+  limit: number;
+}
+
+const SIDE = 8;
+const HEIGHT = 32;
+
+/** Meshing against a public mesher on the same hills, one edit on a chunk border, and the biggest zone's memory. */
+export function benchWorld(): BenchResult[] {
+  const racePark = measureRacePark();
+  const chunks = makeHills();
+  const volumes = chunks.map(peerVolume);
+  // Both run in turns, so that a busy moment of the machine meets both.
+  const own: number[] = [];
+  const peer: number[] = [];
+  for (let round = 0; round < 40; round++) {
+    own.push(time(() => chunks.forEach(chunk => void findFaces(chunk, true))) / chunks.length);
+    peer.push(time(() => volumes.forEach(volume => void aoMesher(volume))) / chunks.length);
+  }
+  return [
+    { name: 'mesh a column of 16 x 16', value: median(own), unit: 'ms', limit: 0.6 },
+    { name: 'meshing time, share of ao-mesher', value: median(own) / median(peer), unit: 'x', limit: 1 },
+    { name: 'edit on a chunk corner', value: median(timeEdits()), unit: 'ms', limit: 2 },
+    { name: 'blocks of 500 x 1420 columns', value: racePark, unit: 'MB', limit: 150 },
+  ];
+}
+
+function makeHills(): Chunk[] {
+  const draw = seededRandom(7);
+  const size = SIDE * CHUNK_SIZE;
+  for (let x = 0; x < size; x++) {
+    for (let z = 0; z < size; z++) {
+      const top = Math.floor(12 + 5 * Math.sin(x / 9) + 5 * Math.cos(z / 7) + draw() * 2);
+      for (let y = 0; y <= top; y++) setBlock(x, y, z, y === top ? 'grass' : y < top - 3 ? 'stone' : 'dirt');
+      if (draw() < 0.01) for (let y = 1; y < 5; y++) setBlock(x, top + y, z, 'wood');
+    }
+  }
+  dirtyChunks.clear();
+  return [...chunkIndex.values()].filter(chunk => chunk.cx < SIDE);
+}
+
+/** A chunk as the public mesher reads it: one cell of the neighbours around it, bit 15 for "opaque". */
+function peerVolume(chunk: Chunk) {
+  const side = CHUNK_SIZE + 2;
+  const volume = ndarray(new Int32Array(side * HEIGHT * side), [side, HEIGHT, side]);
+  for (let x = 0; x < side; x++) {
+    for (let y = 1; y < HEIGHT; y++) {
+      for (let z = 0; z < side; z++) {
+        const kind = solid.numberAt(chunk.cx * CHUNK_SIZE + x - 1, y - 1, chunk.cz * CHUNK_SIZE + z - 1);
+        volume.set(x, y, z, kind && kind | (1 << 15));
+      }
+    }
+  }
+  return volume;
+}
+
+function timeEdits(): number[] {
+  return Array.from({ length: 60 }, (_, i) =>
+    time(() => {
+      setBlock(32, 28, 32, i % 2 ? 'stone' : 'brick');
+      for (const key of dirtyChunks) findFaces(chunkIndex.get(key) as Chunk, true);
+      dirtyChunks.clear();
+    }),
+  );
+}
+
+/** Flat ground with curbs, twice: as it stands and as it was generated. */
+function measureRacePark(): number {
+  const before = usedMegabytes();
+  for (let x = 1000; x < 1500; x++)
+    for (let z = 0; z < 1420; z++)
+      for (let y = 0; y < (x % 25 ? 3 : 8); y++) setBlock(x, y, z, y ? 'path' : 'dirt');
+  keepGeneratedBlocks();
+  return usedMegabytes() - before;
+}
+
+function usedMegabytes(): number {
+  globalThis.gc?.();
+  const { heapUsed, arrayBuffers } = process.memoryUsage();
+  return (heapUsed + arrayBuffers) / 2 ** 20;
+}
+
+function time(work: () => void): number {
+  const start = performance.now();
+  work();
+  return performance.now() - start;
+}
+
+function median(values: number[]): number {
+  return values.toSorted((a, b) => a - b)[values.length >> 1] as number;
+}
