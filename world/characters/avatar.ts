@@ -1,4 +1,14 @@
-import { AnimationMixer, Group, LoopOnce, type Material, Matrix4, Mesh, Object3D, Vector3 } from 'three';
+import {
+  AnimationMixer,
+  Group,
+  InstancedMesh,
+  LoopOnce,
+  type Material,
+  Matrix4,
+  Mesh,
+  Object3D,
+  Vector3,
+} from 'three';
 import type { Look } from '../../common/look';
 import {
   type Avatar,
@@ -197,6 +207,7 @@ export function disposeHero({ g, parts }: Avatar): void {
   };
   g.traverse(node => {
     if (!(node instanceof Mesh)) return;
+    if (node instanceof InstancedMesh) node.dispose();
     free(node.geometry);
     const materials: Material[] = Array.isArray(node.material) ? node.material : [node.material];
     for (const material of materials) {

@@ -67,19 +67,22 @@ export interface Fitting {
   effects: FrameEffect[];
 }
 
-/** How a top is cut. `cut` names what wear/ adds to it; the body's own colours follow from the rest. */
+/** How a top is cut. The body takes its colours from the sleeves; the rest is sewn on. */
 export interface TopStyle {
   sleeve: 'none' | 'short' | 'long';
-  /** The skirt of a dress top. A dress or a leotard is worn without a bottom. */
-  dress?: string;
+  /** Sews the skirt of a dress top. A dress or a leotard is worn without a bottom. */
+  dress?: (fit: Fitting) => void;
   leotard?: true;
   spacesuit?: true;
+  torso?: readonly ((fit: Fitting) => void)[];
+  arms?: readonly ((fit: Fitting, side: Side) => void)[];
 }
 
 export interface BottomStyle {
   length: 'none' | 'short' | 'full';
   skirt?: true;
   tight?: true;
+  legs?: (fit: Fitting, side: Side) => void;
 }
 
 /** Worn things that the animator moves. Outfit pieces enter themselves here. */

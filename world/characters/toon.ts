@@ -50,16 +50,6 @@ export function ownToonMaterial(options: MeshToonMaterialParameters): MeshToonMa
   return new MeshToonMaterial({ gradientMap: shadingSteps(), ...options });
 }
 
-let white: MeshBasicMaterial | null = null;
-
-export function unlitWhite(): MeshBasicMaterial {
-  if (!white) {
-    white = new MeshBasicMaterial({ color: '#FFFFFF' });
-    white.userData['shared'] = true;
-  }
-  return white;
-}
-
 /** Draws a dark rim: back faces pushed outwards along their normals by `thickness`. */
 export function outlineMaterial(thickness: number): MeshBasicMaterial {
   const material = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide });

@@ -1,9 +1,84 @@
+import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
-import { ring } from '../shapes';
-import { addBlob, addMesh, shadeColor } from '../toon';
+import { cone } from '../shapes';
+import { toonMaterial } from '../toon';
+import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
+import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
+import { fireSkirt, nightSkirt } from './magic_dresses';
+import { sew } from './sewing';
+import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
+import {
+  airPack,
+  badge,
+  braces,
+  coatTail,
+  collar,
+  controlPanel,
+  hem,
+  hood,
+  hoodStrings,
+  neckRib,
+  nordicPattern,
+  playerNumber,
+  pocket,
+  poloCollar,
+  quilting,
+  reflectiveStripes,
+  sailorBands,
+  sequins,
+  shoulderStraps,
+  tie,
+  zip,
+} from './torso_trims';
 
-const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map([['tshirt', { sleeve: 'short' }]]);
-const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map([['jeans', { length: 'full' }]]);
+/** A dress of a length (share of the way from hips to ankles), a waist and hem radius, and a flare. */
+const dress =
+  (
+    sewSkirt: (fit: Fitting, skirt: Skirt) => void,
+    [share, waist, rim, flare]: [number, number, number, number],
+  ) =>
+  (fit: Fitting): void => {
+    const middle = fit.at('pelvis');
+    const length = (middle.y - fit.at('foot_l').y) * share;
+    const top = middle.y + 0.05;
+    sewSkirt(fit, { middle, length, top, bottom: top - length, waist, hem: rim, flare });
+  };
+
+const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
+  ['tshirt', { sleeve: 'short', torso: [neckRib] }],
+  ['longsleeve', { sleeve: 'long', torso: [neckRib, hem], arms: [cuff] }],
+  ['hoodie', { sleeve: 'long', torso: [hood, pocket, hem, hoodStrings], arms: [cuff] }],
+  ['tank', { sleeve: 'none', torso: [neckRib, shoulderStraps] }],
+  ['sweater', { sleeve: 'long', torso: [neckRib, hem, nordicPattern], arms: [cuff] }],
+  ['polo', { sleeve: 'short', torso: [poloCollar] }],
+  ['raincoat', { sleeve: 'long', torso: [hood, pocket, coatTail, zip], arms: [reflectiveBands, cuff] }],
+  ['vest', { sleeve: 'none', torso: [neckRib, zip, quilting] }],
+  ['jersey', { sleeve: 'short', torso: [collar, playerNumber], arms: [sleeveTrim] }],
+  ['leotard', { sleeve: 'long', leotard: true, torso: [sequins], arms: [wristBand] }],
+  ['coat', { sleeve: 'long', torso: [braces, reflectiveStripes, coatTail], arms: [reflectiveBands] }],
+  ['uniform', { sleeve: 'short', torso: [collar, tie(), badge], arms: [epaulet] }],
+  ['jacket', { sleeve: 'long', torso: [collar, tie('#C0392B')] }],
+  ['suit', { sleeve: 'long', spacesuit: true, torso: [controlPanel, airPack] }],
+  ['stripes', { sleeve: 'short', torso: [sailorBands] }],
+  ['dress', { sleeve: 'short', dress: dress(plainSkirt, [0.5, 0.21, 0.42, 0.8]) }],
+  ['sundress', { sleeve: 'none', dress: dress(plainSkirt, [0.4, 0.21, 0.4, 0.7]) }],
+  ['gown', { sleeve: 'short', dress: dress(plainSkirt, [0.98, 0.21, 0.64, 1.5]) }],
+  ['tutu', { sleeve: 'none', dress: dress(tulleSkirt, [0.2, 0.21, 0.5, 0.6]) }],
+  ['fairy', { sleeve: 'short', dress: dress(petalSkirt, [0.56, 0.21, 0.46, 0.9]) }],
+  ['flamedress', { sleeve: 'none', dress: dress(fireSkirt, [0.82, 0.21, 0.52, 1.2]) }],
+  ['stardress', { sleeve: 'short', dress: dress(nightSkirt, [0.88, 0.21, 0.55, 1.3]) }],
+]);
+
+const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, BottomStyle>([
+  ['cargo', { length: 'full', legs: cargoPocket }],
+  ['joggers', { length: 'full', legs: joggerCuff }],
+  ['jeans', { length: 'full', legs: turnUp }],
+  ['pants', { length: 'full' }],
+  ['shorts', { length: 'short' }],
+  ['skirt', { length: 'short', skirt: true }],
+  ['leggings', { length: 'full', tight: true }],
+  ['none', { length: 'none' }],
+]);
 
 /** An unknown top is a t-shirt. */
 export function topStyle(id: string): TopStyle {
@@ -16,32 +91,25 @@ export function bottomStyle(id: string): BottomStyle {
 }
 
 /** What a bottom and the shoes add to one leg, after thigh, calf and sock. */
-export function dressLeg(fit: Fitting, side: Side, _bottom: BottomStyle): void {
-  const foot = fit.at(`foot_${side}`);
-  const middle = foot.clone().lerp(fit.at(`ball_${side}`), 0.5);
-  fit.attach(
-    `foot_${side}`,
-    addBlob(fit.group, '#FFFFFF', middle.x, foot.y - 0.03, middle.z, 0.11 * fit.body, 0.08, 0.17),
-  );
+export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
+  bottom.legs?.(fit, side);
+  putOnShoe(fit, side);
 }
 
 /** The skirt of a skirt bottom or of a dress top, after the hips. */
-export function dressHips(_fit: Fitting, _top: TopStyle, _bottom: BottomStyle): void {}
+export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
+  top.dress?.(fit);
+  if (!bottom.skirt) return;
+  const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
+  sew(fit, 'pelvis', cone(0.3, 0.3, 20, true), cloth, fit.at('pelvis'), [0, -0.08, 0]);
+}
 
 /** Collars, pockets, zips and the like, after the torso. */
-export function dressTorso(fit: Fitting, _top: TopStyle): void {
-  const neck = fit.at('neck_01');
-  const collar = addMesh(
-    fit.group,
-    ring(0.115, 0.03, 8, 18),
-    shadeColor(fit.look.topC, 0.68),
-    neck.x,
-    neck.y - 0.02,
-    neck.z + 0.005,
-  );
-  collar.rotation.x = Math.PI / 2;
-  fit.attach('spine_03', collar);
+export function dressTorso(fit: Fitting, top: TopStyle): void {
+  for (const trim of top.torso ?? []) trim(fit);
 }
 
 /** Cuffs, bands and epaulets of one arm, after its limbs. */
-export function dressArm(_fit: Fitting, _side: Side, _top: TopStyle): void {}
+export function dressArm(fit: Fitting, side: Side, top: TopStyle): void {
+  for (const trim of top.arms ?? []) trim(fit, side);
+}

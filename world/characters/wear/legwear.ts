@@ -1,0 +1,76 @@
+import type { Fitting, Side } from '../avatar_parts';
+import { box, cylinder } from '../shapes';
+import { addLimb, shadeColor } from '../toon';
+import { sew, sewBlob, sewHoop } from './sewing';
+
+export function turnUp(fit: Fitting, side: Side): void {
+  sew(fit, `calf_${side}`, cylinder(0.1, 0.1, 0.04, 14), '#2B4472', fit.at(`foot_${side}`), [0, 0.05, 0]);
+}
+
+export function cargoPocket(fit: Fitting, side: Side): void {
+  const color = shadeColor(fit.look.bottomC, 0.78);
+  const middle = fit.at(`thigh_${side}`).lerp(fit.at(`calf_${side}`), 0.5);
+  sew(fit, `thigh_${side}`, box(0.1, 0.12, 0.035), color, middle, [0, 0, 0.095]);
+  sew(fit, `thigh_${side}`, box(0.1, 0.03, 0.04), color, middle, [0, 0.07, 0.095]);
+}
+
+export function joggerCuff(fit: Fitting, side: Side): void {
+  const { group, look, at, attach } = fit;
+  const cuff = cylinder(0.095, 0.085, 0.07, 14);
+  sew(fit, `calf_${side}`, cuff, shadeColor(look.bottomC, 0.7), at(`foot_${side}`), [0, 0.07, 0]);
+  const [top, end] = [at(`thigh_${side}`), at(`calf_${side}`)];
+  top.z += 0.075;
+  end.z += 0.07;
+  attach(`thigh_${side}`, addLimb(group, top, end, 0.02, '#FFFFFF'));
+}
+
+interface Shoe {
+  upper: string;
+  sole: string;
+  shape?: 'tall' | 'open' | 'wheels';
+}
+
+const SHOES: ReadonlyMap<string, Shoe> = new Map<string, Shoe>([
+  ['sneakers', { upper: '#FFFFFF', sole: '#3B9BE0' }],
+  ['boots', { upper: '#5A3A20', sole: '#3A2410' }],
+  ['cleats', { upper: '#26324A', sole: '#FFFFFF' }],
+  ['ballet', { upper: '#F7D2E0', sole: '#F7D2E0' }],
+  ['heavy', { upper: '#26324A', sole: '#FFC93C' }],
+  ['rainboots', { upper: '#FFD84D', sole: '#E0A800', shape: 'tall' }],
+  ['sandals', { upper: '#C98A4B', sole: '#8B5A2B', shape: 'open' }],
+  ['rollers', { upper: '#F7F7FA', sole: '#E0503C', shape: 'wheels' }],
+]);
+
+/** Unknown shoes are sneakers. */
+export function putOnShoe(fit: Fitting, side: Side): void {
+  const { upper, sole, shape } = SHOES.get(fit.look.shoes) ?? SHOES.get('sneakers')!;
+  const { group, look, body, limb, at, attach } = fit;
+  const ankle = at(`foot_${side}`);
+  const middle = ankle
+    .clone()
+    .lerp(at(`ball_${side}`), 0.5)
+    .setY(ankle.y);
+  const foot = `foot_${side}` as const;
+  if (shape === 'open') {
+    sewBlob(fit, foot, look.skin, middle, [0, -0.04, 0], [0.095 * body, 0.055, 0.16]);
+    for (const z of [-0.03, 0.06]) sew(fit, foot, box(0.2 * body, 0.03, 0.04), upper, middle, [0, -0.005, z]);
+    sewBlob(fit, foot, sole, middle, [0, -0.085, 0], [0.11 * body, 0.025, 0.17]);
+    return;
+  }
+  sewBlob(fit, foot, upper, middle, [0, -0.03, 0], [0.11 * body, 0.08, 0.17]);
+  sewBlob(fit, foot, sole, middle, [0, -0.08, 0], [0.11 * body, 0.025, 0.17]);
+  if (shape === 'tall') {
+    const rim = ankle.clone().lerp(at(`calf_${side}`), 0.42);
+    attach(`calf_${side}`, addLimb(group, ankle, rim, 0.108 * limb, upper));
+    sewHoop(fit, `calf_${side}`, [0.105 * limb, 0.02, 6, 16], sole, rim, [0, 0, 0]);
+  }
+  if (shape === 'wheels') {
+    for (const z of [-0.09, 0.08]) {
+      for (const x of [-0.055, 0.055]) {
+        sew(fit, foot, cylinder(0.04, 0.04, 0.035, 10), '#26324A', middle, [x, -0.13, z], {
+          turn: [0, 0, Math.PI / 2],
+        });
+      }
+    }
+  }
+}
