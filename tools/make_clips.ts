@@ -24,7 +24,8 @@ function sampleClip({ duration, keysPerSecond, at }: Move): ClipRecord {
       previous = turn;
       return turn.toArray().map(value => rounded(value, 3));
     });
-    if (bone === 'root') tr['$pelvis'] = poses.flatMap(({ pelvis }) => pelvis.map(value => rounded(value, 3)));
+    if (bone === 'root')
+      tr['$pelvis'] = poses.flatMap(({ pelvis }) => pelvis.map(value => rounded(value, 3)));
   }
   return { d: duration, t, tr };
 }

@@ -81,11 +81,15 @@ function running(phase: number, gait: Gait): Pose {
   });
   const swing = cos((phase - 0.02) * TURN);
   const arm = (s: number): Pose['armL'] => ({
-    upper: [0.42, -0.85 + 0.12 * abs(s), -0.12 + armSwing * s],
-    fore: [0.05 - 0.3 * Math.max(0, s), 0.1 + 0.45 * s, 0.95],
+    upper: [0.42, -0.8, -0.2 + armSwing * s],
+    fore: [-0.12 - 0.25 * s, 0.12 + 0.6 * s, 0.9],
   });
   return {
-    pelvis: [0.01 * wave(phase), STAND_HEIGHT - 0.028 + bounce * sin((phase - 0.245) * 2 * TURN), PELVIS_BACK],
+    pelvis: [
+      0.01 * wave(phase),
+      STAND_HEIGHT - 0.028 + bounce * sin((phase - 0.245) * 2 * TURN),
+      PELVIS_BACK,
+    ],
     hips: [lean * 0.6, -0.16 * swing, 0.05 * wave(phase)],
     chest: [lean, 0.2 * swing, -0.04 * wave(phase)],
     head: [lean * 0.35 + 0.03 * wave(phase, 2), 0.03 * swing, -0.03 * wave(phase)],
@@ -145,9 +149,9 @@ function driving(phase: number): Pose {
     upper: [0.3, -0.5 + 0.6 * s * steer, 0.85],
     fore: [-0.28, 0.16 + 1.1 * s * steer, 0.95],
   });
-  const leg: Pose['legL'] = { ankle: [0.13, 0.17, 0.38], pitch: -0.55, toes: 0, out: 0.2 };
+  const leg: Pose['legL'] = { ankle: [0.14, 0.13, 0.4], pitch: -0.6, toes: 0, out: 0.2 };
   return {
-    pelvis: [0, 0.26 + 0.002 * wave(phase, 4), -0.04],
+    pelvis: [0, 0.2 + 0.002 * wave(phase, 4), -0.04],
     hips: [-0.2, 0, 0],
     chest: [-0.06, 0.3 * steer, 0.25 * steer],
     head: [0.04, 0.5 * steer, 0.25 * steer],
@@ -161,7 +165,7 @@ function driving(phase: number): Pose {
 /** Eight beats: four swinging the hips with rolling fists, four with the arms in the air. */
 function dancing(phase: number): Pose {
   const beat = phase * 8;
-  const side = sin((beat / 2) * TURN);
+  const side = cos(beat * PI);
   const dip = abs(sin(beat * PI));
   const up = hump(0.44, 0.52, 0.92, 1)(phase);
   const roll = beat * TURN;
@@ -170,12 +174,17 @@ function dancing(phase: number): Pose {
     fore: [-0.55, 0.35 + 0.4 * sin(roll + (s > 0 ? 0 : PI)), 0.75 + 0.3 * cos(roll + (s > 0 ? 0 : PI))],
   });
   const high = (s: number): Pose['armL'] => ({
-    upper: [0.95, 0.5 + 0.35 * s * side, 0.2],
-    fore: [0.3 + 0.25 * s * side, 1, 0.2],
+    upper: [1, 0.4 + 0.3 * s * side, 0.2],
+    fore: [0.62 + 0.2 * s * side, 1, 0.25],
   });
   const leg = (s: number): Pose['legL'] => {
     const lift = Math.max(0, -s * side) ** 2;
-    return { ankle: [0.14, ANKLE + 0.07 * lift, -0.01 + 0.03 * lift], pitch: 0.5 * lift, toes: 0.2 * lift, out: 0.3 };
+    return {
+      ankle: [0.14, ANKLE + 0.07 * lift, -0.01 + 0.03 * lift],
+      pitch: 0.5 * lift,
+      toes: 0.2 * lift,
+      out: 0.3,
+    };
   };
   const pose: Pose = {
     pelvis: [0.055 * side, STAND_HEIGHT - 0.02 - 0.05 * (1 - dip), PELVIS_BACK],
@@ -207,7 +216,7 @@ function greeting(phase: number): Pose {
     hips: [0, 0.06, 0.04],
     chest: [-0.05, 0.1, 0.07],
     head: [-0.04, 0.04, 0.13 + 0.03 * wag],
-    armL: { upper: [1, 0.3, 0.25], fore: [0.45 + 0.42 * wag, 1, 0.3] },
+    armL: { upper: [1, 0.3, 0.25], fore: [0.68 + 0.34 * wag, 1, 0.3] },
     armR: { upper: [0.72, -0.75, -0.12], fore: [-0.6, -0.6, 0.42] },
     legL: leg,
     legR: leg,
@@ -217,8 +226,8 @@ function greeting(phase: number): Pose {
   return { ...pose, pelvis: [left, height - 0.07 * crouch + 0.11 * hop, forward] };
 }
 
-const RUN: Gait = { stride: 0.24, lean: 0.16, bounce: 0.024, kick: 0.2, armSwing: 0.75 };
-const SPRINT: Gait = { stride: 0.33, lean: 0.4, bounce: 0.022, kick: 0.25, armSwing: 1.05 };
+const RUN: Gait = { stride: 0.24, lean: 0.16, bounce: 0.024, kick: 0.2, armSwing: 0.95 };
+const SPRINT: Gait = { stride: 0.33, lean: 0.4, bounce: 0.022, kick: 0.25, armSwing: 1.3 };
 
 export const MOVES: Record<string, Move> = {
   idle: { duration: 2.5, keysPerSecond: 30, at: standing },

@@ -45,7 +45,10 @@ function mixNumbers(a: Numbers, b: Numbers, share: number): Numbers {
   if (typeof a === 'number') return a + ((b as number) - a) * share;
   if (Array.isArray(a)) return a.map((value, i) => mixNumbers(value, (b as Numbers[])[i]!, share));
   return Object.fromEntries(
-    Object.entries(a).map(([key, value]) => [key, mixNumbers(value, (b as Record<string, Numbers>)[key]!, share)]),
+    Object.entries(a).map(([key, value]) => [
+      key,
+      mixNumbers(value, (b as Record<string, Numbers>)[key]!, share),
+    ]),
   );
 }
 
@@ -90,7 +93,11 @@ function poseArm(deltas: Deltas, side: Side, { upper, fore }: Arm): void {
 /** Two bones from hip to ankle; the knee bends forward. */
 function poseLeg(deltas: Deltas, side: Side, leg: Leg, pelvis: Vector3): void {
   const hips = deltas.get('pelvis')!;
-  const [thigh, knee, ankle] = [restPlace(`thigh_${side}`), restPlace(`calf_${side}`), restPlace(`foot_${side}`)];
+  const [thigh, knee, ankle] = [
+    restPlace(`thigh_${side}`),
+    restPlace(`calf_${side}`),
+    restPlace(`foot_${side}`),
+  ];
   const hip = thigh.clone().sub(restPlace('pelvis')).applyQuaternion(hips).add(pelvis);
   const way = sided(leg.ankle, side).sub(hip);
   const [a, b] = [thigh.distanceTo(knee), knee.distanceTo(ankle)];
