@@ -1,0 +1,50 @@
+import { Vector3 } from 'three';
+import { buildStage } from '../../preview/stage';
+
+export const stage = buildStage();
+stage.renderer.setPixelRatio(1);
+
+/** A sheet of square photographs. */
+export function sheet(columns: number, rows: number, cell: number) {
+  const canvas = document.createElement('canvas');
+  canvas.width = columns * cell;
+  canvas.height = rows * cell;
+  const pen = canvas.getContext('2d')!;
+  pen.fillStyle = '#E9EEF6';
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  pen.fillStyle = '#26324A';
+  pen.font = '16px sans-serif';
+  stage.renderer.setSize(cell, cell);
+  stage.camera.aspect = 1;
+  return {
+    /** Draws the scene into the next place of a row. */
+    take(column: number, row: number, title = '') {
+      stage.renderer.render(stage.scene, stage.camera);
+      pen.drawImage(stage.renderer.domElement, column * cell, row * cell);
+      pen.fillText(title, column * cell + 6, row * cell + 18);
+    },
+    picture: () => canvas.toDataURL('image/png'),
+  };
+}
+
+export function look(from: Vector3, at: Vector3, fov: number): void {
+  stage.camera.fov = fov;
+  stage.camera.position.copy(from);
+  stage.camera.lookAt(at);
+  stage.camera.updateProjectionMatrix();
+}
+
+export const VIEWS = {
+  whole: { height: 0.95, fov: 22 },
+  head: { height: 1.5, fov: 14 },
+  torso: { height: 0.95, fov: 9 },
+  feet: { height: 0.25, fov: 10 },
+} as const;
+export type View = keyof typeof VIEWS;
+
+/** Looks at the hero on the podium from half right before him, or from behind. */
+export function lookAtHero(view: View, behind: boolean, size = 1): void {
+  const { height, fov } = VIEWS[view];
+  const from = behind ? new Vector3(-2.4, height + 0.4, -5.2) : new Vector3(1.8, height + 0.4, 5.4);
+  look(from.multiplyScalar(size), new Vector3(0, height * size, 0), fov);
+}
