@@ -39,10 +39,11 @@ function asShown(questions: readonly Question[]): SheetRow[] {
   });
 }
 
-/** Every question of a generator: few enough for the draws to meet them all. */
+/** Every question of a generator, always in one order; they are few enough for the draws to meet them all. */
 function allOf(generator: (level: number) => Question): Question[] {
   const met = Array.from({ length: 10 }, () => uniqueGen(generator, 80, 7)).flat();
-  return [...new Map(met.map(question => [question.key, question])).values()];
+  const byKey = new Map(met.map(question => [question.key, question]));
+  return [...byKey.keys()].sort().map(key => byKey.get(key)!);
 }
 
 function bookRows(book: keyof typeof BOOKS): SheetRow[] {

@@ -140,6 +140,8 @@ const ALIKE = [
   ['write', 'draw'],
   ['big', 'brave'],
   ['happy', 'clever'],
+  ['sick', 'tired', 'sad'],
+  ['sick', 'hot'],
 ];
 
 /**
