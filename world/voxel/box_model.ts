@@ -1,0 +1,30 @@
+import { BoxGeometry, type BufferGeometry, Color, Float32BufferAttribute, type Material, Mesh } from 'three';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+
+/** A box of a size at a place, in its own colour when the material heeds vertex colours. */
+export interface Box {
+  size: readonly [width: number, height: number, depth: number];
+  at: readonly [x: number, y: number, z: number];
+  color?: string;
+  /** Turn about x. */
+  tilt?: number;
+}
+
+/** Many boxes as one shape, which costs one draw. */
+export function boxesGeometry(boxes: readonly Box[]): BufferGeometry {
+  return mergeGeometries(
+    boxes.map(({ size, at, color = '#FFFFFF', tilt = 0 }) => {
+      const box = new BoxGeometry(...size).rotateX(tilt).translate(...at);
+      const { r, g, b } = new Color(color);
+      const count = box.getAttribute('position').count;
+      const colors = Array.from({ length: count }, () => [r, g, b]).flat();
+      return box.setAttribute('color', new Float32BufferAttribute(colors, 3));
+    }),
+  );
+}
+
+export function boxesMesh(material: Material, boxes: readonly Box[]): Mesh {
+  const mesh = new Mesh(boxesGeometry(boxes), material);
+  mesh.castShadow = true;
+  return mesh;
+}

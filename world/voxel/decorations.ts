@@ -1,0 +1,87 @@
+import {
+  BoxGeometry,
+  type BufferGeometry,
+  Color,
+  ConeGeometry,
+  InstancedMesh,
+  type Material,
+  Matrix4,
+  Mesh,
+  MeshBasicMaterial,
+  SphereGeometry,
+  TorusGeometry,
+} from 'three';
+import { scene } from '../core/graphics';
+import { type Decoration, type Point, W } from '../core/world_record';
+import { BLOCK_MATS } from './block_materials';
+import { boxesGeometry } from './box_model';
+import { makeLabelSprite } from './labels';
+import { makeMaterial } from './materials';
+
+type Kind<T extends Decoration['t']> = Extract<Decoration, { t: T }>;
+
+/** The small scenery of the zone. What is met often is one shape drawn at many places. */
+export function makeDecorations(): void {
+  plantFlowers(pick('flower'));
+  placeSnowmen(pick('snowman'));
+  hangRings(pick('ring'));
+  for (const sign of pick('sign')) {
+    const label = makeLabelSprite(sign.text, '#FFE9A8');
+    label.position.copy(sign);
+    scene.add(label);
+  }
+  for (const planet of pick('planet')) {
+    const material = makeMaterial(planet.c, { emissive: planet.c, emissiveIntensity: 0.25, fog: false });
+    const mesh = new Mesh(new SphereGeometry(planet.r, 32, 24), material);
+    mesh.position.copy(planet);
+    scene.add(mesh);
+  }
+}
+
+function pick<T extends Decoration['t']>(kind: T): Kind<T>[] {
+  return W.decor.filter((one): one is Kind<T> => one.t === kind);
+}
+
+function plantFlowers(flowers: Kind<'flower'>[]): void {
+  const stem = new BoxGeometry(0.22, 0.5, 0.22).translate(0, -0.25, 0);
+  const blossom = new BoxGeometry(0.42, 0.18, 0.42).translate(0, 0.05, 0);
+  repeat(stem, makeMaterial('#2E8B3E'), flowers);
+  const blossoms = repeat(blossom, makeMaterial('#FFFFFF'), flowers);
+  flowers.forEach((flower, i) => {
+    blossoms?.setColorAt(i, new Color(flower.c));
+  });
+}
+
+function placeSnowmen(snowmen: Kind<'snowman'>[]): void {
+  const eyes = boxesGeometry([
+    { size: [0.12, 0.12, 0.05], at: [-0.18, 1.1, 0.42] },
+    { size: [0.12, 0.12, 0.05], at: [0.18, 1.1, 0.42] },
+  ]);
+  const nose = new ConeGeometry(0.1, 0.4, 6).rotateX(Math.PI / 2).translate(0, 0.98, 0.6);
+  repeat(new BoxGeometry(0.8, 0.8, 0.8).translate(0, 1, 0), BLOCK_MATS.get('snow') as Material, snowmen);
+  repeat(eyes, new MeshBasicMaterial({ color: '#26324A' }), snowmen);
+  repeat(nose, makeMaterial('#FF8A1F'), snowmen);
+  repeat(new BoxGeometry(0.6, 0.4, 0.6).translate(0, 1.6, 0), makeMaterial('#26324A'), snowmen);
+}
+
+function hangRings(rings: Kind<'ring'>[]): void {
+  repeat(new TorusGeometry(0.5, 0.07, 10, 32), makeMaterial('#FFC93C'), rings);
+  repeat(new BoxGeometry(0.04, 4, 0.04).translate(0, 2.5, 0), makeMaterial('#8B5A2B'), rings);
+}
+
+function repeat(
+  shape: BufferGeometry,
+  material: Material,
+  places: readonly Point[],
+): InstancedMesh | undefined {
+  if (places.length === 0) return undefined;
+  const mesh = new InstancedMesh(shape, material, places.length);
+  const matrix = new Matrix4();
+  places.forEach(({ x, y, z }, i) => {
+    mesh.setMatrixAt(i, matrix.makeTranslation(x, y, z));
+  });
+  mesh.castShadow = true;
+  mesh.receiveShadow = true;
+  scene.add(mesh);
+  return mesh;
+}
