@@ -18,7 +18,7 @@ export function enPool(level: number, pictured: boolean): EnWord[] {
 }
 
 /** Up to `n` values of a column, different from each other and from the drawn row's. */
-export function others(pool: readonly EnWord[], row: EnWord, column: 0 | 1 | 2, n: number): string[] {
+function others(pool: readonly EnWord[], row: EnWord, column: 0 | 1 | 2, n: number): string[] {
   const values = new Set(shuffle(pool).map(other => other[column]));
   values.delete(row[column]);
   return [...values].slice(0, n);

@@ -149,7 +149,7 @@ export interface StoryProblem extends WordProblem {
 }
 
 /** The emoji `n` times, or nothing when that is too many to count. */
-export function emojiRow(emoji: string, n: number): string {
+function emojiRow(emoji: string, n: number): string {
   return n <= 12 ? emoji.repeat(n) : '';
 }
 
