@@ -1,14 +1,16 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { ChoiceQuestion } from '../../../common/question';
 import { defaults, openRecord, S } from '../../core/profile';
+import { expectSound } from '../expect_sound';
 import { BOOKS, bookQs, bookSt, dailyBook } from './books';
 import { LITQ, LITQ_HI, PROV, RIDDLES } from './quiz_rows';
 import { litHiQ, litQ, provQ, riddleQ } from './reading_questions';
 
 beforeEach(() => openRecord(defaults()));
 
-function expectSound(question: ChoiceQuestion): void {
-  expect(new Set(question.options).size).toBe(3);
+function expectRightFirst(question: ChoiceQuestion): void {
+  expectSound(question);
+  expect(question.options).toHaveLength(3);
   expect(question.options[0]).toBe(question.answer);
 }
 
@@ -36,7 +38,7 @@ describe.each([
 
     const asked = bookQs(book, items.indexOf(item));
     expect(asked).toHaveLength(questions);
-    asked.forEach(expectSound);
+    asked.forEach(expectRightFirst);
   });
 });
 
@@ -73,7 +75,7 @@ describe('the small quizzes', () => {
   it('have sound rows', () => {
     const sets = [RIDDLES.map(riddleQ), PROV.map(provQ), LITQ.map(litQ), LITQ_HI.map(litHiQ)];
     expect(sets.map(set => set.length)).toEqual([10, 8, 14, 20]);
-    sets.flat().forEach(expectSound);
+    sets.flat().forEach(expectRightFirst);
     expect(new Set(sets.flat().map(({ key }) => key)).size).toBe(52);
   });
 

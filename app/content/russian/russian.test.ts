@@ -1,5 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { type ChoiceQuestion, type Question, uniqueGen } from '../../../common/question';
+import { expectSound } from '../expect_sound';
 import { fill } from './gap';
 import { COMMA, NENI, NNPART, OYO, PARON, STRESS } from './higher_rows';
 import { FIRST, LETW, SYLW } from './picture_words';
@@ -129,13 +130,6 @@ describe('the tables', () => {
     expect(texts.replaceAll(/true|false/g, '')).not.toMatch(/[a-z]/i);
   });
 });
-
-function expectSound(question: Question): void {
-  expect(JSON.parse(JSON.stringify(question))).toEqual(question);
-  if (question.kind !== 'choice') return;
-  expect(new Set(question.options).size).toBe(question.options.length);
-  expect(question.options).toContain(question.answer);
-}
 
 describe('the questions', () => {
   it.each(ids)('%s is sound in every draw and gives seven different ones', id => {

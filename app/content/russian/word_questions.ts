@@ -39,7 +39,7 @@ export function vowelQ(): ChoiceQuestion {
   };
 }
 
-export function letQ([word, picture]: (typeof LETW)[number]): LettersQuestion {
+function letQ([word, picture]: (typeof LETW)[number]): LettersQuestion {
   return {
     subj: 'rus',
     kind: 'letters',
