@@ -4,13 +4,7 @@ import { seededRandom } from '../common/random';
 import { CHUNK_SIZE, type Chunk } from '../world/core/block_map';
 import { chunkIndex, dirtyChunks, keepGeneratedBlocks, setBlock, solid } from '../world/core/blocks';
 import { findFaces } from '../world/voxel/chunk_faces';
-
-export interface BenchResult {
-  name: string;
-  value: number;
-  unit: string;
-  limit: number;
-}
+import { type BenchResult, median, time, usedMegabytes } from './measure';
 
 const SIDE = 8;
 const HEIGHT = 32;
@@ -82,20 +76,4 @@ function measureRacePark(): number {
       for (let y = 0; y < (x % 25 ? 3 : 8); y++) setBlock(x, y, z, y ? 'path' : 'dirt');
   keepGeneratedBlocks();
   return usedMegabytes() - before;
-}
-
-function usedMegabytes(): number {
-  globalThis.gc?.();
-  const { heapUsed, arrayBuffers } = process.memoryUsage();
-  return (heapUsed + arrayBuffers) / 2 ** 20;
-}
-
-function time(work: () => void): number {
-  const start = performance.now();
-  work();
-  return performance.now() - start;
-}
-
-function median(values: number[]): number {
-  return values.toSorted((a, b) => a - b)[values.length >> 1] as number;
 }
