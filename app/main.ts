@@ -4,14 +4,15 @@ import './styles/topbar.css';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { load, migrateShop, openRecord, S } from './core/profile';
-import { go, startRouter } from './core/router';
+import { go, lazy, startRouter } from './core/router';
 import type { Screens } from './core/screens';
 import { startVoices } from './core/speech';
+import { renderOnboard } from './shell/onboarding';
 import { soon } from './shell/soon';
 
 const screens: Screens = {
   home: soon('🏠', 'Дом', 'Здесь начнётся приключение дня.'),
-  onboard: soon('👋', 'Знакомство', 'Здесь ты выберешь героя.'),
+  onboard: renderOnboard,
   adventure: soon('🏁', 'Приключение дня', 'Девять шагов каждый день.'),
   subject: soon('📖', 'Уроки', 'Задания по пяти предметам.'),
   practice: soon('✏️', 'Тренировка', 'Задания на выбор.'),
@@ -19,8 +20,14 @@ const screens: Screens = {
   gallery: soon('🖼️', 'Мой альбом', 'Здесь будут твои рисунки.'),
   parent: soon('⚙️', 'Настройки', 'Здесь родители увидят успехи и настроят игру.'),
   chapter: soon('📖', 'Книга', 'Сказка про Бусю и Тимку.'),
-  profiles: soon('👥', 'Игроки', 'Здесь каждый выберет себя.'),
-  age: soon('🎂', 'О тебе', 'Расскажи о себе.'),
+  profiles: lazy(
+    () => import('./shell/profile_list'),
+    list => list.renderProfiles(),
+  ),
+  age: lazy(
+    () => import('./shell/age'),
+    form => form.renderAge(),
+  ),
   awards: soon('🏆', 'Мои награды', 'Двенадцать наград за учёбу.'),
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
   coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),

@@ -42,6 +42,8 @@ interface OpenOptions {
   profile?: Partial<ProfileState>;
   size?: { width: number; height: number };
   touch?: boolean;
+  /** With animations. Without them tests need not wait. */
+  motion?: boolean;
   /** Address inside the game's folder. */
   path?: string;
   /** Runs in the page before its own scripts. */
@@ -70,12 +72,8 @@ export function useGame(options: { host?: boolean } = {}): Game {
     server = await startServer({ site: inject('site'), port: 0, hostData });
     browser = await chromium.launch({
       executablePath,
-      args: [
-        '--no-sandbox',
-        '--use-angle=swiftshader',
-        '--enable-unsafe-swiftshader',
-        '--ignore-gpu-blocklist',
-      ],
+      // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
+      args: ['--no-sandbox', '--enable-unsafe-swiftshader'],
     });
   });
 
@@ -112,17 +110,23 @@ export function useGame(options: { host?: boolean } = {}): Game {
     get url() {
       return server.url;
     },
-    async open({ profile, size = PHONE, touch = false, path = '', before } = {}) {
-      const context = await browser.newContext({ viewport: size, hasTouch: touch, locale: 'ru-RU' });
+    async open({ profile, size = PHONE, touch = false, motion = false, path = '', before } = {}) {
+      const context = await browser.newContext({
+        viewport: size,
+        hasTouch: touch,
+        locale: 'ru-RU',
+        reducedMotion: motion ? 'no-preference' : 'reduce',
+      });
       contexts.push(context);
       watch(context);
       if (profile) {
         // Only once: a page that is loaded again finds what the game saved.
         await context.addInitScript(text => {
-          if (localStorage.getItem('lorvinal-v1') === null) localStorage.setItem('lorvinal-v1', text);
+          if (location.protocol === 'http:' && localStorage.getItem('lorvinal-v1') === null)
+            localStorage.setItem('lorvinal-v1', text);
         }, JSON.stringify(profile));
       }
-      if (before) await context.addInitScript(before);
+      if (before) await context.addInitScript(`if (location.protocol === 'http:') (${before})()`);
       const page = await context.newPage();
       await page.goto(server.url + path);
       return page;

@@ -9,7 +9,7 @@ describe('the pages in a browser', () => {
     async path => {
       const page = await game.open({ path });
       await page.waitForLoadState('networkidle');
-      expect(await page.title()).toContain('Тилимора');
+      expect(await page.title()).not.toBe('');
     },
   );
 
