@@ -10,16 +10,8 @@ import {
   writeFileSync,
 } from 'node:fs';
 import { join } from 'node:path';
-
-export interface ProfileSummary {
-  id: string;
-  name: string;
-  hero: string | null;
-  outfit: unknown;
-  skin: string | null;
-  carrots: number;
-  days: number;
-}
+import type { ProfileSummary } from '../app/core/host';
+import { isHeroId } from '../common/heroes';
 
 const ID = /^[a-z0-9]{1,32}$/;
 const DRAWING = /^lorvi:([a-z0-9]{1,32})\/([a-z0-9]{1,32})\.jpg$/;
@@ -73,8 +65,8 @@ export class FamilyStore {
     return {
       id,
       name: String(record.name ?? ''),
-      hero: typeof record.hero === 'string' ? record.hero : null,
-      outfit: record.outfit ?? {},
+      hero: isHeroId(record.hero) ? record.hero : null,
+      outfit: (record.outfit ?? {}) as ProfileSummary['outfit'],
       skin: typeof record.skin === 'string' ? record.skin : null,
       carrots: Number(record.carrots) || 0,
       days: Array.isArray(record.days) ? record.days.length : 0,

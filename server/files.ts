@@ -73,7 +73,7 @@ function pack(file: FoundFile, encoding: 'br' | 'gzip'): Promise<Buffer> {
 }
 
 /** The first and last byte a player asks for, null for the whole file, 'outside' for an impossible wish. */
-export function byteRange(header: string | undefined, size: number): [number, number] | null | 'outside' {
+function byteRange(header: string | undefined, size: number): [number, number] | null | 'outside' {
   const asked = /^bytes=(\d*)-(\d*)$/.exec(header ?? '');
   if (!asked || (!asked[1] && !asked[2])) return null;
   const from = asked[1] ? Number(asked[1]) : Math.max(0, size - Number(asked[2]));

@@ -24,6 +24,7 @@ import type { ProfileState } from '../../app/core/profile';
 import { type GameServer, startServer } from '../../server/server';
 import { findChromium } from '../../tools/chromium';
 
+/** @public */
 export const PHONE = { width: 390, height: 844 };
 export const DESKTOP = { width: 1280, height: 800 };
 
@@ -137,7 +138,10 @@ export function useGame(options: { host?: boolean } = {}): Game {
   };
 }
 
-/** Writes a picture of the page for a person to look at. */
+/**
+ * Writes a picture of the page for a person to look at.
+ * @public
+ */
 export async function shot(page: Page, name: string): Promise<string> {
   const folder = join(tmpdir(), 'shots');
   mkdirSync(folder, { recursive: true });

@@ -1,0 +1,24 @@
+import { benchHeroes } from './bench_heroes';
+import { benchPage } from './bench_page';
+import { benchWorld } from './bench_world';
+import type { BenchResult } from './measure';
+
+// npm run bench [page|heroes|world]
+
+const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
+  page: benchPage,
+  heroes: benchHeroes,
+  world: benchWorld,
+};
+
+const only = process.argv[2];
+for (const [name, bench] of Object.entries(BENCHES)) {
+  if (only && only !== name) continue;
+  for (const { name: what, value, unit, limit } of await bench()) {
+    const over = value > limit;
+    if (over) process.exitCode = 1;
+    console.log(
+      `${over ? '✗' : '✓'} ${what.padEnd(40)}${value.toFixed(2).padStart(9)} ${unit.padEnd(3)} of ${limit}`,
+    );
+  }
+}
