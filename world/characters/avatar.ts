@@ -105,8 +105,8 @@ function buildTrunk(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
   const { group, look, body, limb, torso, at, attach } = fit;
   const pelvis = at('pelvis');
   const neck = at('neck_01');
-  let hips = look.bottomC;
-  if (bottom.skirt || bottom.length === 'none') hips = top.dress || top.leotard ? look.topC : look.skin;
+  // Without a bottom the top covers the hips too: nobody walks about bare.
+  const hips = bottom.length === 'none' ? look.topC : look.bottomC;
   attach('pelvis', addBlob(group, hips, pelvis.x, pelvis.y, pelvis.z, 0.2 * body, 0.15, 0.16 * body));
   dressHips(fit, top, bottom);
   const half = (neck.y - pelvis.y) / 2 + 0.04;

@@ -1,6 +1,6 @@
 import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
-import { cone } from '../shapes';
+import { cylinder } from '../shapes';
 import { toonMaterial } from '../toon';
 import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
 import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
@@ -101,7 +101,7 @@ export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): voi
   top.dress?.(fit);
   if (!bottom.skirt) return;
   const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
-  sew(fit, 'pelvis', cone(0.3, 0.3, 20, true), cloth, fit.at('pelvis'), [0, -0.08, 0]);
+  sew(fit, 'pelvis', cylinder(0.19, 0.3, 0.32, 20, { open: true }), cloth, fit.at('pelvis'), [0, -0.07, 0]);
 }
 
 /** Collars, pockets, zips and the like, after the torso. */

@@ -56,8 +56,8 @@ const beanie: HeadStyle = (node, color) => {
 
 const cowboy: HeadStyle = (node, color) => {
   addMesh(node, cylinder(0.62, 0.62, 0.04, 28), color, 0, 0.22, 0);
-  addBlob(node, color, 0, 0.36, 0, 0.34, 0.26, 0.3);
-  flatRing(node, '#26324A', 0.33, 0.035, 6, 0.27);
+  addBlob(node, color, 0, 0.24, -0.06, 0.46, 0.4, 0.47);
+  flatRing(node, '#26324A', 0.46, 0.035, 6, 0.27, -0.06);
 };
 
 const police: HeadStyle = (node, color) => {
@@ -76,36 +76,29 @@ const fire: HeadStyle = node => {
   peak(node, trim, [0.46, 0.035, 22], 0.2, 0.34);
   addBlob(node, GOLD, 0, 0.34, 0.45, 0.1, 0.12, 0.03);
   addBlob(node, WHITE, 0, 0.34, 0.47, 0.045, 0.06, 0.02);
-  addMesh(node, box(0.06, 0.2, 0.62), trim, 0, 0.62, -0.04);
+  addMesh(node, box(0.06, 0.2, 0.62), trim, 0, 0.66, -0.04);
 };
 
 const bow: HeadStyle = (node, color) => {
   for (const s of SIDES) {
-    addMesh(node, cone(0.1, 0.18, 12), color, 0.2 + 0.09 * s, 0.38, 0.05).rotation.z = s * QUARTER_TURN;
+    addMesh(node, cone(0.1, 0.18, 12), color, 0.22 + 0.09 * s, 0.47, 0.08).rotation.z = s * QUARTER_TURN;
   }
-  addBlob(node, color, 0.2, 0.38, 0.05, 0.05);
+  addBlob(node, color, 0.22, 0.47, 0.08, 0.05);
 };
 
 const headband: HeadStyle = (node, color) => {
-  addMesh(node, ring(0.4, 0.035, 8, 28, HALF_TURN), color, 0, 0.12, 0.02).rotation.set(
-    -0.25,
-    QUARTER_TURN,
-    0,
-  );
+  addMesh(node, ring(0.4, 0.035, 8, 28, HALF_TURN), color, 0, 0.12, 0.02, 1.14, 1.03, 1).rotation.x = -0.25;
 };
 
+const PARTY_LEAN = 0.18;
+
 const party: HeadStyle = (node, color) => {
-  addMesh(node, cone(0.2, 0.46, 18), color, 0.06, 0.6, -0.02).rotation.z = -0.18;
+  addMesh(node, cone(0.2, 0.46, 18), color, 0.06, 0.6, -0.02).rotation.z = -PARTY_LEAN;
   for (let k = 0; k < 3; k++) {
-    const stripe = addMesh(
-      node,
-      ring(0.17 - 0.05 * k, 0.02, 6, 18),
-      WHITE,
-      0.06 + 0.03 * k,
-      0.44 + 0.12 * k,
-      -0.02,
-    );
-    stripe.rotation.set(QUARTER_TURN, 0.18, 0);
+    const up = 0.12 * k - 0.16;
+    const [x, y] = [0.06 + up * Math.sin(PARTY_LEAN), 0.6 + up * Math.cos(PARTY_LEAN)];
+    const stripe = addMesh(node, ring(0.17 - 0.05 * k, 0.02, 6, 18), WHITE, x, y, -0.02);
+    stripe.rotation.set(QUARTER_TURN, -PARTY_LEAN, 0);
   }
   addBlob(node, GOLD, 0.1, 0.84, -0.02, 0.06);
 };
@@ -128,10 +121,16 @@ const tiara: HeadStyle = (node, color) => {
     const middle = k === 2;
     const a = -0.8 + 0.4 * k;
     const spike = cone(0.06, middle ? 0.22 : 0.15, 6);
-    addMesh(node, spike, color, 0.3 * Math.sin(a), middle ? 0.42 : 0.4, 0.2 * Math.cos(a) + 0.08).rotation.x =
-      -0.25;
+    addMesh(
+      node,
+      spike,
+      color,
+      0.3 * Math.sin(a),
+      middle ? 0.52 : 0.49,
+      0.2 * Math.cos(a) + 0.08,
+    ).rotation.x = -0.25;
   }
-  addBlob(node, PINK, 0, 0.37, 0.3, 0.05);
+  addBlob(node, PINK, 0, 0.46, 0.31, 0.05);
 };
 
 const antenna: HeadStyle = (node, color) => {

@@ -19,8 +19,8 @@ export function joggerCuff(fit: Fitting, side: Side): void {
   const cuff = cylinder(0.095, 0.085, 0.07, 14);
   sew(fit, `calf_${side}`, cuff, shadeColor(look.bottomC, 0.7), at(`foot_${side}`), [0, 0.07, 0]);
   const [top, end] = [at(`thigh_${side}`), at(`calf_${side}`)];
-  top.z += 0.075;
-  end.z += 0.07;
+  top.z += 0.09;
+  end.z += 0.09;
   attach(`thigh_${side}`, addLimb(group, top, end, 0.02, '#FFFFFF'));
 }
 
@@ -53,7 +53,9 @@ export function putOnShoe(fit: Fitting, side: Side): void {
   const foot = `foot_${side}` as const;
   if (shape === 'open') {
     sewBlob(fit, foot, look.skin, middle, [0, -0.04, 0], [0.095 * body, 0.055, 0.16]);
-    for (const z of [-0.03, 0.06]) sew(fit, foot, box(0.2 * body, 0.03, 0.04), upper, middle, [0, -0.005, z]);
+    for (const z of [-0.03, 0.06]) {
+      sewBlob(fit, foot, upper, middle, [0, -0.04, z], [0.104 * body, 0.066, 0.024]);
+    }
     sewBlob(fit, foot, sole, middle, [0, -0.085, 0], [0.11 * body, 0.025, 0.17]);
     return;
   }

@@ -20,7 +20,7 @@ export function sew(
   { turn = [0, 0, 0], scale = [1, 1, 1] }: Shape = {},
 ): Mesh {
   const piece = addMesh(fit.group, geometry, paint, from.x + x, from.y + y, from.z + z, ...scale);
-  piece.rotation.set(...turn);
+  piece.rotation.set(...turn, 'YXZ');
   return fit.attach(bone, piece);
 }
 

@@ -50,7 +50,9 @@ export const tie =
     const pelvis = fit.at('pelvis');
     sew(fit, 'spine_02', box(0.05, 0.2, 0.025), color, fit.torso, [0, 0.02, 0.17]);
     sewBlob(fit, 'spine_02', color, fit.torso, [0, 0.13, 0.17], [0.035, 0.03, 0.02]);
-    sew(fit, 'pelvis', box(0.4, 0.04, 0.3), NAVY, pelvis, [0, 0.1, 0]);
+    sew(fit, 'pelvis', cylinder(0.19, 0.19, 0.04, 20), NAVY, pelvis, [0, 0.1, 0], {
+      scale: [fit.body, 1, 0.84 * fit.body],
+    });
     sewBlob(fit, 'pelvis', GOLD, pelvis, [0, 0.1, 0.16], [0.035, 0.03, 0.02]);
   };
 
@@ -116,7 +118,7 @@ export function sailorBands(fit: Fitting): void {
 }
 
 export function coatTail(fit: Fitting): void {
-  sew(fit, 'pelvis', cylinder(0.2, 0.24, 0.16, 20), fit.look.topC, fit.at('pelvis'), [0, -0.02, 0], {
+  sew(fit, 'pelvis', cylinder(0.215, 0.25, 0.16, 20), fit.look.topC, fit.at('pelvis'), [0, -0.02, 0], {
     scale: [1, 1, 0.84],
   });
 }
