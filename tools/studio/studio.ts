@@ -7,6 +7,7 @@ import { heroLook } from '../../world/characters/hero_looks';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
 import { look, lookAtHero, sheet, stage, type View } from './paper';
+import { portrait } from './portrait';
 
 const FRAMES = 8;
 const CELL = 220;
@@ -51,7 +52,7 @@ function lookSheet(looks: [title: string, look: Look][], columns: number, view: 
   return paper.picture();
 }
 
-const studio = { clipSheet, lookSheet, heroLook };
+const studio = { clipSheet, lookSheet, portrait, heroLook };
 declare global {
   interface Window {
     studio?: typeof studio;
