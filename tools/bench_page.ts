@@ -28,15 +28,18 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
     return app?.firstElementChild && !app.inert && performance.now();
   });
   await page.waitForLoadState('networkidle');
-  const kilobytes = await page.evaluate(() => {
-    const sum = (kinds: RegExp) =>
-      performance
-        .getEntriesByType('resource')
-        .filter(entry => kinds.test(entry.name))
-        .reduce((total, entry) => total + (entry as PerformanceResourceTiming).encodedBodySize / 1024, 0);
-    return { script: sum(/\.js$/), looks: sum(/\.(css|woff2?)$/) };
-  });
-  const found = { ...kilobytes, ready: Number(await ready.jsonValue()) };
+  const files = await page.evaluate(() =>
+    performance
+      .getEntriesByType('resource')
+      .map(entry => [entry.name, (entry as PerformanceResourceTiming).encodedBodySize] as const),
+  );
+  const kilobytes = (kind: RegExp) =>
+    files.reduce((sum, [name, size]) => sum + (kind.test(name) ? size / 1024 : 0), 0);
+  const found = {
+    script: kilobytes(/\.js$/),
+    looks: kilobytes(/\.(css|woff2?)$/),
+    ready: Number(await ready.jsonValue()),
+  };
   await page.close();
   return found;
 }
