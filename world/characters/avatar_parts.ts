@@ -87,6 +87,9 @@ export interface BottomStyle {
 
 /** Worn things that the animator moves. Outfit pieces enter themselves here. */
 export interface GearParts {
+  /** The legs that shoes go on. */
+  legL?: Object3D;
+  legR?: Object3D;
   gem?: Object3D;
   flame?: Object3D[];
   /** The hero sheds golden sparks. */
@@ -119,9 +122,7 @@ export interface SkinnedParts extends GearParts {
   fx: FrameEffect[];
   /** Clock of the effects in seconds. */
   t: number;
-  /** The world's anchors: feet accessories, the arm swing request, tools in the hand. */
-  legL?: Object3D;
-  legR?: Object3D;
+  /** The world's anchors: the arm swing request, tools in the hand. */
   armR?: Object3D;
   hand?: Object3D;
   rubi?: undefined;

@@ -1,0 +1,62 @@
+import { DoubleSide, Shape, ShapeGeometry } from 'three';
+import { makeMaterial } from '../../voxel/materials';
+import { markOutlined } from '../bake';
+import { box, cone, ring, sharedGeometry } from '../shapes';
+import { ball, glowing, type PutOn, place, pole, QUARTER_TURN, SIDES } from './gear_pieces';
+import { attachWings } from './wings';
+
+const backpack: PutOn = torso => {
+  const [cloth, trim, straps] = [makeMaterial('#FF8A1F'), makeMaterial('#E0701A'), makeMaterial('#B8501A')];
+  place(torso, box(0.58, 0.68, 0.28), cloth, [0, 1.08, -0.34]);
+  place(torso, box(0.46, 0.2, 0.1), trim, [0, 0.9, -0.52]);
+  place(torso, box(0.6, 0.12, 0.3), trim, [0, 1.42, -0.34]);
+  for (const s of SIDES) {
+    place(torso, box(0.08, 0.62, 0.05), straps, [0.19 * s, 1.12, 0.21], { turn: [0.05, 0, 0] });
+    place(torso, box(0.08, 0.1, 0.5), straps, [0.19 * s, 1.4, -0.05]);
+  }
+};
+
+const capeCloth = () =>
+  sharedGeometry('cape', () => {
+    const outline = new Shape();
+    outline.moveTo(-0.3, 0);
+    outline.lineTo(0.3, 0);
+    outline.lineTo(0.5, -1);
+    outline.quadraticCurveTo(0, -1.1, -0.5, -1);
+    outline.lineTo(-0.3, 0);
+    return new ShapeGeometry(outline, 6);
+  });
+
+const cape: PutOn = (torso, parts) => {
+  const cloth = glowing('#E0503C', 0.2, '#7A1A0A', { side: DoubleSide });
+  parts.cape = markOutlined(place(torso, capeCloth(), cloth, [0, 1.42, -0.27], { turn: [0.14, 0, 0] }));
+  for (const s of SIDES) place(torso, ball(0.06), glowing('#FFC93C', 0.4, '#5A3A00'), [0.27 * s, 1.42, -0.2]);
+  place(torso, ring(0.3, 0.06, 6, 16, Math.PI), makeMaterial('#B8352A'), [0, 1.42, -0.16], {
+    turn: [QUARTER_TURN, 0, Math.PI],
+  });
+};
+
+export const jetpack: PutOn = (torso, parts) => {
+  parts.jet = SIDES.map(s => {
+    place(torso, pole(0.11, 0.55, 10), makeMaterial('#AEB5C1'), [0.16 * s, 1.15, -0.32]);
+    return place(torso, cone(0.09, 0.3, 8), glowing('#FF8A1F', 1), [0.16 * s, 0.72, -0.32], {
+      turn: [Math.PI, 0, 0],
+    });
+  });
+};
+
+const wings =
+  (kind: string): PutOn =>
+  (torso, parts) =>
+    attachWings(torso, parts, kind);
+
+export const WINGS: ReadonlyMap<string, PutOn> = new Map(
+  ['wings', 'cloudwings', 'dragonwings', 'goldwings', 'rainbowwings'].map(kind => [kind, wings(kind)]),
+);
+
+export const GEAR_BACK: ReadonlyMap<string, PutOn> = new Map([
+  ['backpack', backpack],
+  ['cape', cape],
+  ['jetpack', jetpack],
+  ...WINGS,
+]);

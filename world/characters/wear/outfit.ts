@@ -1,0 +1,23 @@
+import type { Object3D } from 'three';
+import type { Outfit } from '../../../common/look';
+import type { GearParts } from '../avatar_parts';
+import { attachAura } from './gear_aura';
+import { GEAR_BACK } from './gear_back';
+import { GEAR_FEET } from './gear_feet';
+import { GEAR_GLASSES } from './gear_glasses';
+import { GEAR_HATS } from './gear_hats';
+import { GEAR_NECK } from './gear_neck';
+
+/**
+ * Puts the worn accessories on a hero with bones. All are modelled to the measures of the blocky hero, and the anchors
+ * shrink them: `torso` has the ground at 0 and the neck at 1.4, `headwear` its origin in the middle of the head.
+ * Whatever the tables do not know shows nothing.
+ */
+export function attachOutfit(torso: Object3D, headwear: Object3D, parts: GearParts, outfit: Outfit): void {
+  GEAR_HATS.get(outfit.hat ?? '')?.(headwear, parts);
+  GEAR_GLASSES.get(outfit.glasses ?? '')?.(headwear, parts);
+  GEAR_NECK.get(outfit.neck ?? '')?.(torso, parts);
+  GEAR_BACK.get(outfit.back ?? '')?.(torso, parts);
+  GEAR_FEET.get(outfit.feet ?? '')?.(torso, parts);
+  if (outfit.aura) attachAura(torso, parts, outfit.aura);
+}

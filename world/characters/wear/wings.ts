@@ -1,0 +1,239 @@
+import {
+  DoubleSide,
+  Group,
+  MathUtils,
+  Mesh,
+  type MeshLambertMaterial,
+  type Object3D,
+  Shape,
+  ShapeGeometry,
+} from 'three';
+import { RAINBOW_PALETTE } from '../../core/colors';
+import { GFX } from '../../core/graphics';
+import { makeMaterial } from '../../voxel/materials';
+import { emitSparkle } from '../../voxel/sparkles';
+import type { Avatar, GearParts } from '../avatar_parts';
+import { markOutlined, mergeMeshes } from '../bake';
+import { cone, cylinder, sharedGeometry } from '../shapes';
+import { addMesh, shadeColor } from '../toon';
+
+/** A feather of unit length along y. */
+const feather = () =>
+  sharedGeometry('feather', () => {
+    const outline = new Shape();
+    outline.moveTo(0, 0);
+    outline.bezierCurveTo(0.34, 0.1, 0.36, 0.8, 0, 1);
+    outline.bezierCurveTo(-0.36, 0.8, -0.34, 0.1, 0, 0);
+    return new ShapeGeometry(outline, 5);
+  });
+
+const materials = new Map<string, MeshLambertMaterial>();
+
+/** Seen from both sides, coloured by its vertices, shared by all wings that glow alike. */
+function wingMaterial(emissive = '#000000', emissiveIntensity = 0): MeshLambertMaterial {
+  const key = `${emissive}|${emissiveIntensity}`;
+  let material = materials.get(key);
+  if (!material) {
+    material = makeMaterial('#FFFFFF', { emissive, emissiveIntensity, side: DoubleSide, vertexColors: true });
+    material.userData['shared'] = true;
+    materials.set(key, material);
+  }
+  return material;
+}
+
+/** One mesh of many pieces: a wing has dozens. */
+function fuse(wing: Object3D, pieces: Object3D, material: MeshLambertMaterial): void {
+  pieces.updateMatrixWorld(true);
+  const fused = markOutlined(new Mesh(mergeMeshes(pieces.children as Mesh[], pieces), material));
+  fused.castShadow = true;
+  wing.add(fused);
+}
+
+export interface FeatherRow {
+  count: number;
+  length: number;
+  width: number;
+  /** Degrees from +x, of the first and the last feather. */
+  from: number;
+  to: number;
+  color: string;
+}
+
+/** Wing feathers look like those of the other side (-1 or 1) in a mirror. Rows go from the outer, longest inwards. */
+export function buildFeatherWing(
+  wing: Object3D,
+  rows: readonly FeatherRow[],
+  side: number,
+  emissive: string,
+  intensity: number,
+  edge?: string,
+): void {
+  const feathers = new Group();
+  const edges = new Group();
+  rows.forEach((row, r) => {
+    for (let k = 0; k < row.count; k++) {
+      const share = row.count === 1 ? 0.5 : k / (row.count - 1);
+      const degrees = row.from + (row.to - row.from) * share;
+      const angle = MathUtils.degToRad(side > 0 ? degrees : 180 - degrees);
+      const length = row.length * (0.72 + 0.28 * Math.sin(Math.PI * (0.15 + 0.85 * share)));
+      const width = row.length <= 0.5 ? row.width * 1.1 : row.width;
+      const color = k % 2 ? shadeColor(row.color, 0.9) : row.color;
+      const z = -0.045 * r - 0.009 * k;
+      addMesh(feathers, feather(), color, 0, 0, z, width, length, 1).rotation.z = angle - Math.PI / 2;
+      if (!edge || r > 1) continue;
+      const [x, y] = [-0.012 * Math.cos(angle), -0.012 * Math.sin(angle)];
+      const rim = addMesh(edges, feather(), edge, x, y, z + 0.006, 1.2 * width, 1.06 * length + 0.03, 1);
+      rim.rotation.z = angle - Math.PI / 2;
+    }
+  });
+  fuse(wing, feathers, wingMaterial(emissive, intensity));
+  if (edge) fuse(wing, edges, wingMaterial());
+}
+
+/** Degrees and lengths of the fingers that stretch the skin of a dragon's wing. */
+const FINGERS = [
+  [70, 1.05],
+  [42, 1.3],
+  [16, 1.15],
+  [-12, 0.85],
+] as const;
+
+export function buildDragonWing(wing: Object3D, side: number): void {
+  const tips = FINGERS.map(([degrees, length]) => {
+    const angle = MathUtils.degToRad(side > 0 ? degrees : 180 - degrees);
+    return { x: length * Math.cos(angle), y: length * Math.sin(angle), length, turn: angle - Math.PI / 2 };
+  });
+  const skin = new Shape();
+  skin.moveTo(0, 0);
+  tips.forEach(({ x, y }, i) => {
+    const before = tips[i - 1];
+    if (before) skin.quadraticCurveTo(0.31 * (before.x + x), 0.31 * (before.y + y), x, y);
+    else skin.lineTo(x, y);
+  });
+  skin.lineTo(0, 0);
+
+  const [membrane, bones, claws] = [new Group(), new Group(), new Group()];
+  addMesh(
+    membrane,
+    sharedGeometry(`dragon wing ${side}`, () => new ShapeGeometry(skin, 8)),
+    '#D2362A',
+  );
+  for (const { x, y, length, turn } of tips) {
+    addMesh(bones, cylinder(0.018, 0.034, length, 6), '#7A1A0A', x / 2, y / 2, 0.01).rotation.z = turn;
+    addMesh(claws, cone(0.04, 0.12, 5), '#FFC93C', x, y, 0.01).rotation.z = turn;
+  }
+  fuse(wing, membrane, wingMaterial('#7A1A0A', 0.35));
+  fuse(wing, bones, wingMaterial());
+  fuse(wing, claws, wingMaterial('#B8791A', 0.4));
+}
+
+interface WingStyle {
+  rows: readonly FeatherRow[];
+  emissive: string;
+  intensity: number;
+  edge: string;
+  sparkle?: string;
+}
+
+const row = (
+  count: number,
+  length: number,
+  width: number,
+  from: number,
+  to: number,
+  color: string,
+): FeatherRow => ({ count, length, width, from, to, color });
+
+const FAIRY_WINGS: WingStyle = {
+  rows: [
+    row(7, 1, 0.5, 80, -35, '#FFFFFF'),
+    row(6, 0.66, 0.5, 74, -15, '#EAF3FF'),
+    row(4, 0.36, 0.5, 66, 10, '#FFFFFF'),
+  ],
+  emissive: '#9FC8FF',
+  intensity: 0.28,
+  edge: '#6F8DC0',
+};
+
+/** Feathered wings by accessory; unknown ones are fairy wings. */
+const WING_STYLES: ReadonlyMap<string, WingStyle> = new Map([
+  ['wings', FAIRY_WINGS],
+  [
+    'cloudwings',
+    {
+      rows: [
+        row(8, 1.15, 0.52, 82, -38, '#FFFFFF'),
+        row(7, 0.76, 0.52, 76, -18, '#E3F2FF'),
+        row(5, 0.42, 0.54, 68, 8, '#D2E9FF'),
+      ],
+      emissive: '#8FD0FF',
+      intensity: 0.6,
+      edge: '#5F95D6',
+      sparkle: '#BFE8FF',
+    },
+  ],
+  [
+    'goldwings',
+    {
+      rows: [
+        row(8, 1.3, 0.54, 84, -40, '#FFC93C'),
+        row(7, 0.86, 0.54, 78, -20, '#FFD866'),
+        row(5, 0.46, 0.56, 70, 6, '#FFE9A8'),
+      ],
+      emissive: '#B8791A',
+      intensity: 0.55,
+      edge: '#A8681A',
+      sparkle: '#FFE066',
+    },
+  ],
+  [
+    'rainbowwings',
+    {
+      rows: RAINBOW_PALETTE.map((color, i) => row(5, 1.25 - 0.12 * i, 0.5, 84 - 3 * i, -38 + 4 * i, color)),
+      emissive: '#FFFFFF',
+      intensity: 0.12,
+      edge: '#4B3F7A',
+    },
+  ],
+]);
+
+/** Puts a pair of wings on a hero's back. */
+export function attachWings(parent: Object3D, parts: GearParts, kind: string): void {
+  parts.sparkWings ??= [];
+  for (const side of [-1, 1] as const) {
+    const wing = new Group();
+    wing.position.set(0.16 * side, 1.34, -0.27);
+    wing.rotation.y = 0.5 * side;
+    wing.scale.setScalar(1.1);
+    if (kind === 'dragonwings') buildDragonWing(wing, side);
+    else {
+      const { rows, emissive, intensity, edge, sparkle } = WING_STYLES.get(kind) ?? FAIRY_WINGS;
+      buildFeatherWing(wing, rows, side, emissive, intensity, edge);
+      if (sparkle) parts.sparkWings.push(sparkle);
+    }
+    parent.add(wing);
+    parts[`wing${side}`] = wing;
+  }
+  parts.wingsKind = kind;
+}
+
+/** Sparks fall from some wings in about this share of the frames. */
+const SPARK_CHANCE = 0.06;
+const around = (width: number) => (Math.random() * 2 - 1) * width;
+
+/** One frame of worn wings: fast in the air, slow on the ground. `now` is in milliseconds. */
+export function flapWings({ g, parts }: Avatar, now: number, air: boolean): void {
+  if (parts.rubi) return;
+  const beat = Math.sin(now / (air ? 110 : 260));
+  for (const side of [-1, 1] as const) {
+    parts[`wing${side}`]?.rotation.set(
+      0,
+      side * (0.5 + 0.12 * beat),
+      side * (0.18 + beat * (air ? 0.7 : 0.2)),
+    );
+  }
+  const spark = parts.sparkWings?.[0];
+  if (!spark || GFX === 0 || Math.random() >= SPARK_CHANCE) return;
+  const { x, y, z } = g.position;
+  emitSparkle(x + around(0.8), y + 1.1 + 0.9 * Math.random(), z + around(0.6), spark, 0.3, 0.9, 0, 0.3, 0);
+}
