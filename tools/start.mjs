@@ -1,7 +1,8 @@
 // npm start: installs what is missing, builds what is stale, serves the game. --host adds the desktop program's stand-in.
+import { fileURLToPath } from 'node:url';
 import { installPackages, ROOT } from './packages.mjs';
 
-process.chdir(new URL('.', ROOT).pathname);
+process.chdir(fileURLToPath(ROOT));
 installPackages();
 
 const { register } = await import('tsx/esm/api');

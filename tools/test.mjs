@@ -1,7 +1,8 @@
 // npm test: installs what is missing, then runs every check and every test.
+import { fileURLToPath } from 'node:url';
 import { installPackages, ROOT } from './packages.mjs';
 
-process.chdir(new URL('.', ROOT).pathname);
+process.chdir(fileURLToPath(ROOT));
 installPackages();
 
 const { register } = await import('tsx/esm/api');
