@@ -45,3 +45,10 @@ export const ZONE_ICONS = Object.fromEntries(ZONES.map(([id, , icon]) => [id, ic
 export function zoneId(value: unknown): ZoneId {
   return ZONE_IDS.includes(value as ZoneId) ? (value as ZoneId) : 'island';
 }
+
+/** Places that stand. The others are being built: the game says "скоро" where they would open. */
+const ZONES_BUILT: readonly ZoneId[] = ['island', 'winter', 'space', 'gym'];
+
+export function zoneBuilt(id: ZoneId): boolean {
+  return ZONES_BUILT.includes(id);
+}
