@@ -9,12 +9,25 @@ function hash(text: string): number {
   return (value ^ (value >>> 13)) >>> 0;
 }
 
-/** One text for the freshly generated zone: every block, every reserved column and the layout. */
+function sumOfHashes(texts: Iterable<string>): string {
+  let sum = 0;
+  for (const text of texts) sum = (sum + hash(text)) >>> 0;
+  return sum.toString(16).padStart(8, '0');
+}
+
+/** What the zone has: a field that it leaves empty says nothing about it. */
+function* layoutTexts(): Generator<string> {
+  for (const [field, value] of Object.entries(W)) {
+    const isEmpty = !value || (Array.isArray(value) && value.length === 0);
+    if (!isEmpty) yield `${field} ${JSON.stringify(value)}`;
+  }
+}
+
+function* blockTexts(): Generator<string> {
+  for (const [key, kind] of solid) yield `${key} ${kind}`;
+}
+
+/** One text for the freshly generated zone: its blocks, its reserved columns and its layout. */
 export function zoneFingerprint(): string {
-  let blocks = 0;
-  for (const [key, kind] of solid) blocks = (blocks + hash(`${key} ${kind}`)) >>> 0;
-  let columns = 0;
-  for (const key of noBuildColumns) columns = (columns + hash(key)) >>> 0;
-  const layout = hash(JSON.stringify(W));
-  return [blocks, columns, layout].map(part => part.toString(16).padStart(8, '0')).join('-');
+  return [blockTexts(), noBuildColumns, layoutTexts()].map(sumOfHashes).join('-');
 }

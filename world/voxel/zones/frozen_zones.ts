@@ -5,8 +5,8 @@ import type { ZoneId } from '../../../common/zones';
  * one of these texts no longer fits, players lose what they built.
  */
 export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
-  island: '85cfd3f8-ea45a3e3-64166c82',
-  winter: '9d3e5486-019215f1-867fbb6c',
-  space: '75fa79b1-f5593aa3-1abb5bc8',
-  gym: '937b5462-35b77563-5528da90',
+  island: 'bc62c98f-ea45a3e3-d375c2a4',
+  winter: 'e1b48758-019215f1-ab8dcae2',
+  space: '75fa79b1-f5593aa3-0f68a3da',
+  gym: '937b5462-35b77563-763ddf9d',
 };

@@ -1,4 +1,3 @@
-import { smoothNoise } from '../../../common/noise';
 import { clamp } from '../../../common/numbers';
 import { seededRandom } from '../../../common/random';
 import type { ZoneId } from '../../../common/zones';
@@ -16,6 +15,7 @@ import {
   point,
   reserve,
 } from './builder';
+import { chosenHills, type HillChoice } from './hills';
 import { buildSecretPlaces } from './island_places';
 import { placePortal } from './portal';
 import { scatterCrystals, scatterFlowers } from './scatter';
@@ -25,11 +25,8 @@ import { genSkyPlatform } from './sky_platform';
 const SIZE = 112;
 const MIDDLE = 56;
 
-/**
- * Of the many hills these draws can give, the ones on which every fixed place stands on right ground: the shore
- * of the dive swirl, the cabins, the meadow, the ship's bay. Saved edits lie on them, so they stay.
- */
-const HILLS = { skippedDraws: 259, lowest: -0.3, highest: 1 };
+/** The shore of the dive swirl, the cabins, the meadow and the ship's bay need these. */
+const HILLS: HillChoice = { skippedDraws: 25709, lowest: -0.1, highest: 0.9 };
 
 const TEAMS = [
   { x0: 47, z0: 50, kind: 'baseR', color: '#E0503C' },
@@ -68,10 +65,7 @@ function topKind(top: number): string {
 }
 
 function shapeGround(random: () => number): Heights {
-  for (let i = 0; i < HILLS.skippedDraws; i++) random();
-  const hills = smoothNoise(random, SIZE, 12);
-  const half = (HILLS.highest - HILLS.lowest) / 2;
-  const noise: Ground = (x, z) => HILLS.lowest + half * (hills(x, z) + 1);
+  const hills = chosenHills(random, SIZE, 12, HILLS);
   const heights = new Heights();
   for (let x = 0; x < SIZE; x++) {
     for (let z = 0; z < SIZE; z++) {
@@ -79,7 +73,7 @@ function shapeGround(random: () => number): Heights {
       const rim = away / MIDDLE;
       const owlHill = 5 * Math.max(0, 1 - flatDistance(x, z, 42, 66) / 10);
       const mountain = 24 * Math.max(0, 1 - flatDistance(x, z, 86, 32) / 17) ** 1.3;
-      let height = (1 - rim * rim) * 6.5 + 5 * noise(x, z) - 1.2 + owlHill + mountain;
+      let height = (1 - rim * rim) * 6.5 + 5 * hills(x, z) - 1.2 + owlHill + mountain;
       if (away < 12) height = 0.4 * height + 3;
       const top = rim > 0.98 ? 0 : clamp(nearest(height), 0, 30);
       heights.set(x, z, top);

@@ -11,8 +11,8 @@ const GROUND = 2;
 export function genSmallPlace(zone: ZoneId): void {
   around(RADIUS, (x, z) => {
     const away = x * x + z * z;
-    if (away > RADIUS * RADIUS + 4) return;
-    const isShore = away > (RADIUS - 2) ** 2;
+    if (away > RADIUS * (RADIUS + 1)) return;
+    const isShore = away > (RADIUS - 2) * (RADIUS - 1);
     const isPath = Math.abs(x) <= 1 && z <= 1 && !isShore;
     groundColumn(x, z, isShore ? GROUND - 1 : GROUND, isShore ? 'sand' : isPath ? 'path' : 'grass');
   });

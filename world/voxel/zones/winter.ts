@@ -1,9 +1,9 @@
-import { smoothNoise } from '../../../common/noise';
 import { clamp } from '../../../common/numbers';
 import { seededRandom } from '../../../common/random';
 import { setBlock, solid } from '../../core/blocks';
 import { W } from '../../core/world_record';
 import { around, column, flatDistance, type Ground, groundColumn, nearest, point } from './builder';
+import { chosenHills, type HillChoice } from './hills';
 import { placePortal } from './portal';
 import { scatterCrystals } from './scatter';
 import { buildSpiralTower } from './spiral_tower';
@@ -12,14 +12,17 @@ const SIZE = 64;
 const MIDDLE = 32;
 const TOWER = 46;
 
+/** Hills around the clearing, with open ground behind the portal and under the tower. */
+const HILLS: HillChoice = { skippedDraws: 2767, lowest: -0.5, highest: 0.8 };
+
 function shapeGround(random: () => number): Ground {
-  const hills = smoothNoise(random, SIZE, 8);
+  const hills = chosenHills(random, SIZE, 8, HILLS);
   const heights = new Int8Array(SIZE * SIZE);
   for (let x = 0; x < SIZE; x++) {
     for (let z = 0; z < SIZE; z++) {
       const away = flatDistance(x, z, MIDDLE, MIDDLE);
       const rim = away / MIDDLE;
-      let top = nearest((1 - rim * rim) * 7 + 6 * (0.5 + 0.5 * hills(x, z)) - 2);
+      let top = nearest((1 - rim * rim) * 7 + 6 * hills(x, z) - 2);
       if (away < 7) top = 5;
       if (rim > 0.98) top = 0;
       top = clamp(top, 1, 15);
