@@ -6,7 +6,7 @@ import { ENC } from './encyclopedia';
 import { answersQ } from './reading_questions';
 import { CH } from './story';
 
-type BookId = 'story' | 'enc';
+export type BookId = 'story' | 'enc';
 
 interface Book {
   t: string;

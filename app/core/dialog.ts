@@ -1,0 +1,32 @@
+import { html, type Markup } from '../../common/html';
+import { $, $$, el } from './page';
+
+interface Dialog {
+  root: HTMLElement;
+  close: () => void;
+}
+
+/** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it. */
+export function openDialog(label: string, content: Markup): Dialog {
+  const opener = document.activeElement as HTMLElement | null;
+  const behind = $$('#top, #app');
+  const root = el(html`<div class="shade">
+    <div class="dialog" role="dialog" aria-modal="true" aria-label="${label}" tabindex="-1">${content}</div>
+  </div>`);
+  const close = () => {
+    root.remove();
+    for (const area of behind) area.inert = false;
+    opener?.focus({ preventScroll: true });
+  };
+  root.addEventListener('click', event => {
+    const target = event.target as Element;
+    if (target === root || target.closest('[data-close]')) close();
+  });
+  root.addEventListener('keydown', event => {
+    if (event.key === 'Escape') close();
+  });
+  for (const area of behind) area.inert = true;
+  $('#layer')!.append(root);
+  $('.dialog', root)!.focus();
+  return { root, close };
+}

@@ -1,0 +1,35 @@
+import { todayStr } from '../../../common/dates';
+import { API } from '../../core/host';
+import { addCarrots } from '../../core/medals';
+import { PID, S } from '../../core/profile';
+
+/** How the host program's references to stored pictures begin. */
+const STORED = 'lorvi:';
+const MEDALS_FOR_DRAWING = 5;
+
+/** What the album keeps for a picture: a reference of the host program, else the picture's own data text. */
+export function storeImg(picture: string): string {
+  if (!API?.saveDrawing || !PID) return picture;
+  try {
+    return API.saveDrawing(PID, picture) || picture;
+  } catch (error) {
+    console.error('The drawing stays in the profile', error);
+    return picture;
+  }
+}
+
+/** Removes a picture that the host program keeps. */
+export function dropImg(stored: string): void {
+  if (!stored.startsWith(STORED)) return;
+  try {
+    API?.deleteDrawing?.(stored);
+  } catch {
+    // A file that stays behind does no harm.
+  }
+}
+
+/** Puts a finished drawing into the album, pays for it and saves. */
+export function saveDrawing(picture: string, title = 'Мой рисунок'): void {
+  S.gallery.push({ img: storeImg(picture), t: title, d: todayStr() });
+  addCarrots(MEDALS_FOR_DRAWING);
+}

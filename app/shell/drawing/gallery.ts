@@ -1,0 +1,57 @@
+import { html } from '../../../common/html';
+import { openDialog } from '../../core/dialog';
+import { $, app, fill, onPress } from '../../core/page';
+import { type AlbumEntry, S, save } from '../../core/profile';
+import { dropImg } from './album';
+import './album.css';
+
+/** 2026-09-01 as a child writes it: 01.09.2026. */
+const written = (date: string) => date.split('-').reverse().join('.');
+
+export function renderGallery(): void {
+  const newestFirst = [...S.gallery].reverse();
+  const root = fill(
+    app(),
+    html`<div>
+      <header class="stephead"><span class="ic">🖼️</span><div><h1>Мой альбом</h1>
+        <p>${newestFirst.length ? `Рисунков: ${newestFirst.length}` : 'Пока пусто — нарисуй первый рисунок!'}</p></div></header>
+      ${
+        newestFirst.length
+          ? html`<div class="gal">${newestFirst.map(
+              ({ img, t, d }, i) =>
+                html`<figure><button class="leaf" data-i="${i}"><img src="${img}" alt="${t}" loading="lazy"></button>
+                  <figcaption><b>${t}</b><small>${written(d)}</small></figcaption></figure>`,
+            )}</div>`
+          : html`<div class="empty-album"><button class="btn big" data-go="studio">🎨 В рисовалку</button></div>`
+      }
+    </div>`,
+  );
+  onPress(root, '.leaf', leaf => openDrawing(newestFirst[Number(leaf.dataset['i'])]!));
+}
+
+function openDrawing(entry: AlbumEntry): void {
+  const { root, close } = openDialog(
+    entry.t,
+    html`<img class="drawing" src="${entry.img}" alt="">
+      <h2>${entry.t}</h2>
+      <div class="actions">
+        <button class="btn" data-close>Закрыть</button>
+        <button class="btn soft delete">🗑️ Удалить</button>
+      </div>`,
+  );
+  $('.dialog', root)!.classList.add('large');
+  let asked = false;
+  onPress(root, '.delete', button => {
+    if (!asked) {
+      asked = true;
+      button.textContent = 'Точно удалить?';
+      button.classList.replace('soft', 'red');
+      return;
+    }
+    if (entry.img !== S.avatar) dropImg(entry.img);
+    S.gallery = S.gallery.filter(other => other !== entry);
+    save();
+    close();
+    renderGallery();
+  });
+}
