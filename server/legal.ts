@@ -9,7 +9,7 @@ function page(title: string, paragraphs: readonly string[]): Markup {
 <title>${title} · Тилимора</title>
 <style>
 body { max-width: 40rem; margin: 0 auto; padding: 24px 20px 48px; font: 18px/1.6 system-ui, sans-serif; color: #26324a; }
-h1 { font-size: 28px; line-height: 1.25; color: #5b4bc4; }
+h1 { font-size: clamp(20px, 6vw, 28px); line-height: 1.25; color: #5b4bc4; }
 a { color: #5b4bc4; }
 </style>
 </head>
