@@ -14,12 +14,27 @@ const screens: Screens = {
   home: soon('🏠', 'Дом', 'Здесь начнётся приключение дня.'),
   onboard: renderOnboard,
   adventure: soon('🏁', 'Приключение дня', 'Девять шагов каждый день.'),
-  subject: soon('📖', 'Уроки', 'Задания по пяти предметам.'),
-  practice: soon('✏️', 'Тренировка', 'Задания на выбор.'),
-  studio: soon('🎨', 'Рисовалка', 'Краски, кисти и наклейки.'),
-  gallery: soon('🖼️', 'Мой альбом', 'Здесь будут твои рисунки.'),
+  subject: lazy(
+    () => import('./shell/practice/subject'),
+    (list, arg) => list.renderSubject(arg),
+  ),
+  practice: lazy(
+    () => import('./shell/practice/practice'),
+    (round, arg) => round.renderPractice(arg),
+  ),
+  studio: lazy(
+    () => import('./shell/drawing/studio'),
+    (studio, arg) => studio.renderStudio(arg),
+  ),
+  gallery: lazy(
+    () => import('./shell/drawing/gallery'),
+    album => album.renderGallery(),
+  ),
   parent: soon('⚙️', 'Настройки', 'Здесь родители увидят успехи и настроят игру.'),
-  chapter: soon('📖', 'Книга', 'Сказка про Бусю и Тимку.'),
+  chapter: lazy(
+    () => import('./shell/chapter'),
+    (book, arg) => book.renderChapter(arg),
+  ),
   profiles: lazy(
     () => import('./shell/profile_list'),
     list => list.renderProfiles(),

@@ -4,7 +4,7 @@ import { defaults, openRecord, S } from '../core/profile';
 import { go } from '../core/router';
 import { birthMax, renderOnboard } from './onboarding';
 
-vi.mock('../core/router', () => ({ go: vi.fn() }));
+vi.mock('../core/router', () => ({ go: vi.fn(), lazy: vi.fn() }));
 
 beforeEach(() => {
   vi.useFakeTimers({ now: new Date('2026-09-10T12:00:00') });

@@ -3,9 +3,8 @@ import { html } from '../../common/html';
 import { ageFromBirth } from '../core/birthday';
 import { $, app, fill, onPress } from '../core/page';
 import { S, save } from '../core/profile';
-import { go } from '../core/router';
+import { go, lazy } from '../core/router';
 import { speak } from '../core/speech';
-import { TH } from '../core/themes';
 import { sWin } from '../core/tones';
 import { topbar } from '../core/topbar';
 import './arrival.css';
@@ -23,11 +22,16 @@ export function birthMax(now = new Date()): string {
 }
 
 /** The first-run screens: about the child, then the hero; any other step draws the hero. */
-export function renderOnboard(step?: string): void {
+export function renderOnboard(step?: string): void | Promise<void> {
   if (!step || step === '1') renderAboutYou();
   else if (step === 'hero') renderHeroChoice();
-  else renderHeroDrawing();
+  else return drawHero(undefined);
 }
+
+const drawHero = lazy(
+  () => import('./drawing/hero_drawing'),
+  drawing => drawing.renderHeroDrawing(finish),
+);
 
 function renderAboutYou(): void {
   let gender = S.gender;
@@ -104,21 +108,6 @@ function renderHeroChoice(): void {
     finish();
     sWin();
   });
-}
-
-function renderHeroDrawing(): void {
-  const theme = TH();
-  const own = theme.id === 'gym' || theme.id === 'rubi' ? 'свою' : 'своего';
-  const root = fill(
-    app(),
-    html`<section class="card middle">
-      <h1>${S.name}, нарисуй ${own} ${theme.who}!</h1>
-      <p>Он будет с тобой во всех приключениях — его видно в углу экрана.</p>
-      <p>Рисовать здесь можно будет скоро.</p>
-      <button class="btn" id="later">Нарисую потом</button>
-    </section>`,
-  );
-  onPress(root, '#later', finish);
 }
 
 function finish(): void {
