@@ -52,3 +52,17 @@ const ZONES_BUILT: readonly ZoneId[] = ['island', 'winter', 'space', 'gym'];
 export function zoneBuilt(id: ZoneId): boolean {
   return ZONES_BUILT.includes(id);
 }
+
+/** Where the shared online world brings all its players together. */
+export const PUB_ZONES: readonly ZoneId[] = [
+  'island',
+  'winter',
+  'space',
+  'gym',
+  'park',
+  'race',
+  'train',
+  'prep',
+  'color',
+  'egg1',
+];
