@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import { chromium } from 'playwright-core';
 import { createServer } from 'vite';
-import type { Look } from '../common/look';
+import type { AccessorySlot, Look, Outfit } from '../common/look';
 import { findChromium } from './chromium';
 import type { View } from './studio/paper';
 
@@ -20,19 +20,49 @@ const DRESSES = 'dress sundress gown tutu fairy flamedress stardress'.split(' ')
 const BOTTOMS = 'cargo joggers jeans pants shorts skirt leggings none'.split(' ');
 const SHOES = 'sneakers boots cleats ballet heavy rainboots sandals rollers'.split(' ');
 
-type Sheet = { looks: [string, Look][]; view?: View };
+const GEAR: Record<AccessorySlot, string[]> = {
+  hat: 'crown diamondcrown phoenixcrown cloudcrown wizard magichat knight wreath neptune phones cap bow'.split(
+    ' ',
+  ),
+  glasses: 'round sun hearts cyber divemask starvision'.split(' '),
+  neck: 'scarf bowtie beads goldchain goldmedal heroamulet'.split(' '),
+  back: 'backpack cape jetpack wings cloudwings dragonwings goldwings rainbowwings'.split(' '),
+  feet: 'rocketboots fins hoverboard turboskates'.split(' '),
+  aura: 'stars rainbow flame skyhalo rainbowtrail galaxy aurora'.split(' '),
+};
+const HEROES = 'bunny gym rubi cosmo soccer fire police director'.split(' ');
+const SKINS = 'redsuit panda ninja princess gold robot dragon'.split(' ');
+
+type LookSheet = { looks: [string, Look][]; view?: View };
 const each = (ids: string[], look: (id: string) => Look): [string, Look][] => ids.map(id => [id, look(id)]);
-const SHEETS: Record<string, Sheet> = {
+const LOOKS: Record<string, LookSheet> = {
   hair: { looks: each(HAIR, hair => ({ hair, hairC: '#C58B4A' })), view: 'head' },
   hats: { looks: [...each(HATS, hat => ({ hat })), ['goatee', { beard: 'goatee' }]], view: 'head' },
   tops: { looks: each(TOPS, top => ({ top })) },
-  dresses: { looks: each(DRESSES, top => ({ top, topC: '#F25C9A', hair: 'long' })) },
   trims: { looks: each(TOPS, top => ({ top })), view: 'torso' },
+  dresses: { looks: each(DRESSES, top => ({ top, topC: '#F25C9A', hair: 'long' })) },
   legs: {
     looks: [...each(BOTTOMS, bottom => ({ bottom })), ...each(SHOES, shoes => ({ shoes, bottom: 'shorts' }))],
   },
   shoes: { looks: each(SHOES, shoes => ({ shoes, bottom: 'shorts' })), view: 'feet' },
 };
+
+type HeroSheet = { heroes: { title: string; hero?: string; outfit?: Outfit; skin?: string }[]; view?: View };
+const inSlot = (slot: AccessorySlot) => GEAR[slot].map(id => ({ title: id, outfit: { [slot]: id } }));
+const WORLD: Record<string, HeroSheet> = {
+  heroes: {
+    heroes: [
+      ...HEROES.map(hero => ({ title: hero, hero })),
+      ...SKINS.map(skin => ({ title: skin, hero: 'bunny', skin })),
+    ],
+  },
+  headwear: { heroes: [...inSlot('hat'), ...inSlot('glasses')], view: 'head' },
+  gear: { heroes: [...inSlot('neck'), ...inSlot('back'), ...inSlot('feet'), ...inSlot('aura')] },
+};
+
+function save(path: string, dataUrl: string): void {
+  writeFileSync(path, Buffer.from(dataUrl.slice(dataUrl.indexOf(',') + 1), 'base64'));
+}
 
 const [folder = 'dist/photos', only = ''] = process.argv.slice(2);
 const server = await createServer({ logLevel: 'error', server: { port: 0, watch: null, hmr: false } });
@@ -48,13 +78,23 @@ try {
   await page.goto(`${server.resolvedUrls!.local[0]}tools/studio/index.html`);
   await page.waitForFunction(() => window.studio);
   mkdirSync(folder, { recursive: true });
-  for (const [name, { looks, view = 'whole' }] of Object.entries(SHEETS)) {
+  for (const [name, { looks, view = 'whole' }] of Object.entries(LOOKS)) {
     if (only && only !== name) continue;
     const picture = await page.evaluate(([looks, view]) => window.studio!.lookSheet(looks, 8, view), [
       looks,
       view,
     ] as const);
-    writeFileSync(`${folder}/${name}.png`, Buffer.from(picture.slice(picture.indexOf(',') + 1), 'base64'));
+    save(`${folder}/${name}.png`, picture);
+  }
+  for (const [name, { heroes, view = 'whole' }] of Object.entries(WORLD)) {
+    for (const level of [2, 0] as const) {
+      if (only && only !== name && only !== `${name}-${level}`) continue;
+      const picture = await page.evaluate(
+        ([heroes, view, level]) => window.studio!.heroSheet(heroes, 8, view, level),
+        [heroes, view, level] as const,
+      );
+      save(`${folder}/${name}-${level}.png`, picture);
+    }
   }
 } finally {
   await browser.close();

@@ -1,11 +1,14 @@
 import { Vector3 } from 'three';
-import type { Look } from '../../common/look';
+import type { Look, Outfit } from '../../common/look';
 import rig from '../../data/rig.json';
 import { addOutlines } from '../../preview/outlines';
+import { animateCharacter } from '../../world/characters/animator';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
 import { heroLook } from '../../world/characters/hero_looks';
+import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
+import { chooseGraphicsLevel } from '../../world/core/graphics';
 import { look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
 
@@ -52,7 +55,32 @@ function lookSheet(looks: [title: string, look: Look][], columns: number, view: 
   return paper.picture();
 }
 
-const studio = { clipSheet, lookSheet, portrait, heroLook };
+interface WorldHero {
+  title: string;
+  hero?: string;
+  outfit?: Outfit;
+  skin?: string;
+}
+
+/** Heroes as the world shows them at a graphics level. */
+function heroSheet(heroes: WorldHero[], columns: number, view: View, level: 0 | 1 | 2): string {
+  chooseGraphicsLevel(String(level));
+  const paper = sheet(columns, Math.ceil(heroes.length / columns) * 2, CELL);
+  heroes.forEach(({ title, hero = 'soccer', outfit, skin }, i) => {
+    const avatar = buildHero(hero, outfit, skin);
+    stage.scene.add(avatar.g);
+    animateCharacter(avatar, false, false, 0, 0.05);
+    const row = Math.floor(i / columns) * 2;
+    lookAtHero(view, false, 1.3);
+    paper.take(i % columns, row, title);
+    lookAtHero(view, true, 1.3);
+    paper.take(i % columns, row + 1, String(stage.renderer.info.render.calls));
+    disposeHero(avatar);
+  });
+  return paper.picture();
+}
+
+const studio = { heroSheet, clipSheet, lookSheet, portrait, heroLook };
 declare global {
   interface Window {
     studio?: typeof studio;

@@ -1,0 +1,172 @@
+import { Group, MeshBasicMaterial, type Object3D } from 'three';
+import type { Outfit } from '../../common/look';
+import { makeMaterial } from '../voxel/materials';
+import type { Avatar, BlockyParts } from './avatar_parts';
+import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
+import { wearBlockyOutfit } from './wear/blocky_gear';
+import { type BlockyFigure, block, goldLit } from './wear/blocky_pieces';
+import { fuseGear } from './wear/gear_fusing';
+import { glowing, SIDES } from './wear/gear_pieces';
+
+const INK = '#26324A';
+const WHITE = '#FFFFFF';
+const GOLD = '#FFC93C';
+const PEACH = '#F6D2BE';
+const HAIR = '#5A3A2E';
+const CAP = '#1F3A6E';
+
+interface HeroColors {
+  skin: string;
+  body: string;
+  legs: string;
+}
+
+const BUNNY: HeroColors = { skin: '#F4F0FA', body: '#EDE7F6', legs: '#D9D0EA' };
+
+/** Anybody else has the colours of the bunny, but not its ears. */
+const BLOCK_HERO_COLORS: ReadonlyMap<string, HeroColors> = new Map([
+  ['bunny', BUNNY],
+  ['gym', { skin: PEACH, body: '#8A5CD1', legs: PEACH }],
+  ['cosmo', { skin: PEACH, body: '#F4F6FB', legs: '#E1E6F0' }],
+  ['soccer', { skin: PEACH, body: '#3FA66B', legs: '#F4F6FB' }],
+  ['fire', { skin: PEACH, body: '#2B3350', legs: '#2B3350' }],
+  ['police', { skin: PEACH, body: '#2F5FA8', legs: INK }],
+]);
+
+function group(parent: Object3D, x: number, y: number, z: number): Group {
+  const made = new Group();
+  made.position.set(x, y, z);
+  parent.add(made);
+  return made;
+}
+
+function addFace(head: Group): void {
+  const unlit = (color: string) => new MeshBasicMaterial({ color });
+  for (const s of SIDES) {
+    block(head, [0.1, 0.12, 0.04], unlit(INK), [0.14 * s, 0.04, 0.31]);
+    block(head, [0.12, 0.08, 0.03], unlit('#F7A8C4'), [0.22 * s, -0.06, 0.31]);
+  }
+  block(head, [0.16, 0.05, 0.04], unlit('#C0306A'), [0, -0.14, 0.31]);
+}
+
+/** A figure of boxes, 2 high, with limbs that hang from their joints. */
+function buildFigure(hero: string, colors: HeroColors, skin: Partial<HeroSkin>): BlockyFigure {
+  const g = new Group();
+  const hips = group(g, 0, 0.72, 0);
+  const [legL, legR] = [group(hips, -0.16, 0, 0), group(hips, 0.16, 0, 0)];
+  for (const leg of [legL, legR]) block(leg, [0.28, 0.72, 0.3], skin.legs ?? colors.legs, [0, -0.36, 0]);
+
+  const bodyColor = skin.body ?? colors.body;
+  const cloth = skin.extras === 'shiny' ? glowing(bodyColor, 0.25, '#5A3A00') : makeMaterial(bodyColor);
+  block(g, [0.66, 0.72, 0.36], cloth, [0, 1.08, 0]);
+
+  const skinColor = skin.skin ?? colors.skin;
+  const [armL, armR] = [group(g, -0.46, 1.38, 0), group(g, 0.46, 1.38, 0)];
+  const sleeve = skin.arms ?? (hero === 'gym' ? skinColor : bodyColor);
+  for (const arm of [armL, armR]) block(arm, [0.24, 0.68, 0.26], sleeve, [0, -0.3, 0]);
+
+  const head = group(g, 0, 1.78, 0);
+  block(head, [0.62, 0.6, 0.6], skinColor, [0, 0, 0]);
+  addFace(head);
+  if (hero === 'bunny') {
+    for (const s of SIDES) {
+      block(head, [0.16, 0.62, 0.12], skin.ear === INK ? INK : skinColor, [0.17 * s, 0.6, 0]);
+      block(head, [0.08, 0.46, 0.03], skin.ear ?? '#F9B8CF', [0.17 * s, 0.6, 0.07]);
+    }
+  }
+  return { g, head, parts: { legL, legR, armL, armR } };
+}
+
+function addSkinExtras(
+  { g, head }: BlockyFigure,
+  { band, extras }: Partial<HeroSkin>,
+  hasHat: boolean,
+): void {
+  if (band) {
+    block(head, [0.66, 0.1, 0.64], band, [0, 0.14, 0]);
+    block(head, [0.08, 0.22, 0.04], band, [0.12, 0.05, -0.34]);
+  }
+  if (extras === 'antenna') {
+    block(head, [0.05, 0.3, 0.05], INK, [0.18, 0.45, 0]);
+    block(head, [0.12, 0.12, 0.12], glowing('#3FD8F0', 0.6), [0.18, 0.62, 0]);
+  }
+  if (extras === 'tiara' && !hasHat) {
+    block(head, [0.46, 0.1, 0.1], goldLit(), [0, 0.36, 0.22]);
+    block(head, [0.1, 0.12, 0.06], '#F25C9A', [0, 0.46, 0.24]);
+  }
+  if (extras === 'dragon') {
+    for (const s of SIDES) {
+      block(g, [0.8, 0.5, 0.04], '#2E8B57', [0.55 * s, 1.35, -0.25], [0, 0.5 * s, 0.3 * s]);
+    }
+    block(g, [0.16, 0.16, 0.7], '#2E8B57', [0, 0.72, -0.5], [0.4, 0, 0]);
+  }
+}
+
+type Decorate = (figure: BlockyFigure) => void;
+
+const gym: Decorate = ({ head }) => {
+  block(head, [0.66, 0.2, 0.64], HAIR, [0, 0.26, -0.02]);
+  block(head, [0.3, 0.26, 0.3], HAIR, [0, 0.46, -0.08]);
+  block(head, [0.36, 0.08, 0.34], '#E0507F', [0, 0.36, -0.08]);
+};
+
+const cosmo: Decorate = ({ g, head }) => {
+  block(head, [0.8, 0.78, 0.78], makeMaterial(WHITE, { transparent: true, opacity: 0.35 }), [0, 0.02, 0]);
+  block(head, [0.04, 0.3, 0.04], INK, [0, 0.55, 0]);
+  block(head, [0.12, 0.12, 0.12], '#E0503C', [0, 0.72, 0]);
+  block(g, [0.2, 0.14, 0.02], '#3B9BE0', [0.14, 1.2, 0.19]);
+};
+
+const soccer: Decorate = ({ g, head, parts }) => {
+  block(head, [0.66, 0.16, 0.64], '#6B4A2E', [0, 0.28, -0.02]);
+  for (const s of SIDES) block(g, [0.08, 0.7, 0.02], WHITE, [0.17 * s, 1.08, 0.19]);
+  block(g, [0.3, 0.3, 0.02], WHITE, [0, 1.15, -0.19]);
+  for (const leg of [parts.legL, parts.legR]) block(leg, [0.3, 0.22, 0.32], '#3FA66B', [0, -0.52, 0]);
+};
+
+const fire: Decorate = ({ g, head, parts }) => {
+  block(head, [0.74, 0.24, 0.72], '#E0503C', [0, 0.36, 0]);
+  block(head, [0.9, 0.06, 0.88], '#B8352A', [0, 0.24, 0]);
+  block(head, [0.14, 0.14, 0.04], goldLit(), [0, 0.34, 0.37]);
+  for (const y of [0.92, 1.18]) block(g, [0.68, 0.06, 0.38], glowing(GOLD, 0.25), [0, y, 0]);
+  for (const leg of [parts.legL, parts.legR]) block(leg, [0.3, 0.06, 0.32], GOLD, [0, -0.45, 0]);
+};
+
+const police: Decorate = ({ g, head }) => {
+  block(head, [0.66, 0.14, 0.64], CAP, [0, 0.34, 0]);
+  block(head, [0.74, 0.1, 0.72], CAP, [0, 0.45, 0]);
+  block(head, [0.66, 0.03, 0.66], GOLD, [0, 0.39, 0]);
+  block(head, [0.5, 0.04, 0.2], '#111827', [0, 0.28, 0.38]);
+  block(head, [0.12, 0.12, 0.03], goldLit(), [0, 0.44, 0.37]);
+  block(g, [0.12, 0.14, 0.03], goldLit(), [0.15, 1.24, 0.19]);
+  block(g, [0.08, 0.42, 0.02], INK, [0, 1.16, 0.19]);
+};
+
+const DECORATIONS: ReadonlyMap<string, Decorate> = new Map([
+  ['gym', gym],
+  ['cosmo', cosmo],
+  ['soccer', soccer],
+  ['fire', fire],
+  ['police', police],
+]);
+
+/** Height over the head's centre at which accessory hats sit. */
+const HAT_BASES: ReadonlyMap<string, number> = new Map([
+  ['bunny', 0.33],
+  ['cosmo', 0.44],
+  ['fire', 0.52],
+  ['police', 0.52],
+]);
+
+/** The hero of the lowest graphics level. */
+export function buildBlockHero(hero: string, outfit: Outfit, skin?: string | null): Avatar<BlockyParts> {
+  const colors = BLOCK_HERO_COLORS.get(hero) ?? BUNNY;
+  const worn = BLOCK_HERO_SKINS.get(skin ?? '') ?? {};
+  const figure = buildFigure(hero, colors, worn);
+  addSkinExtras(figure, worn, !!outfit.hat);
+  DECORATIONS.get(hero)?.(figure);
+  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? 0.4);
+  const { g, parts } = figure;
+  fuseGear(g, parts);
+  return { g, parts };
+}

@@ -1,0 +1,107 @@
+import { Matrix4, Object3D, Vector3 } from 'three';
+import type { Look, Outfit } from '../../common/look';
+import { GFX } from '../core/graphics';
+import { buildAvatar } from './avatar';
+import type { Avatar, BoneName, SkinnedParts } from './avatar_parts';
+import { buildBlockHero } from './blocky_hero';
+import { heroLook } from './hero_looks';
+import { BLOCK_HERO_SKINS } from './hero_skins';
+import { kidUpdate } from './motion';
+import { addOutlineShells } from './outline_shells';
+import { fuseGear } from './wear/gear_fusing';
+import { attachOutfit } from './wear/outfit';
+import { makeRubi } from './wear/rubi';
+
+const HERO_SCALE = 1.3;
+/** Accessories are modelled to the measures of the blocky hero; so much of that is the body with bones. */
+const BODY_SHARE = 0.52;
+const BLOCKY_BODY_CENTRE = 1.08;
+/** The foot of the blocky leg lies this far below the anchor of its shoes. */
+const BLOCKY_ANKLE = 0.6;
+const HEADWEAR_SCALE = 0.95;
+const TOOL_SCALE = 0.68;
+/** Tools are held this far below the blocky shoulder, and lie so far beyond the wrist. */
+const BLOCKY_GRIP = 0.62;
+const PALM = 0.07;
+
+/** The colours of hero and skin with the child's own choices over them. */
+function lookOf(hero: string, outfit: Outfit, skin: string | null | undefined): Look {
+  const colors = BLOCK_HERO_SKINS.get(skin ?? '');
+  return {
+    ...heroLook(hero),
+    ...(colors && { topC: colors.body, bottomC: colors.legs }),
+    ...(colors?.skin && { skin: colors.skin }),
+    ...outfit.look,
+  };
+}
+
+/** An empty node at a place of the still unscaled hero that follows a bone from now on. */
+function addAnchor({ g, parts }: Avatar<SkinnedParts>, bone: BoneName, frame: Matrix4): Object3D {
+  const anchor = new Object3D();
+  frame.decompose(anchor.position, anchor.quaternion, anchor.scale);
+  g.add(anchor);
+  parts.bones[bone].attach(anchor);
+  return anchor;
+}
+
+const placed = ({ x, y, z }: Vector3, scale: number) =>
+  new Matrix4().makeScale(scale, scale, scale).setPosition(x, y, z);
+
+/** Lies in the right palm as a tool in the hand of the blocky hero does, its y axis up the forearm. */
+function handFrame(wrist: Vector3, elbow: Vector3): Matrix4 {
+  const up = elbow.clone().sub(wrist).normalize();
+  const front = new Vector3(0, 0, 1).addScaledVector(up, -up.z).normalize();
+  const side = up.clone().cross(front);
+  const at = wrist.clone().addScaledVector(up, BLOCKY_GRIP * TOOL_SCALE - PALM);
+  return new Matrix4()
+    .makeBasis(side, up, front)
+    .scale(new Vector3(TOOL_SCALE, TOOL_SCALE, TOOL_SCALE))
+    .setPosition(at);
+}
+
+function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
+  const { g, parts } = avatar;
+  g.updateMatrixWorld(true);
+  const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(parts.bones[bone].matrixWorld);
+
+  const centre = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
+  const ground = new Vector3(0, centre - BLOCKY_BODY_CENTRE * BODY_SHARE, 0);
+  const torso = addAnchor(avatar, 'spine_02', placed(ground, BODY_SHARE));
+  const leg = (foot: BoneName) => {
+    const hip = at(foot);
+    hip.y += BLOCKY_ANKLE * BODY_SHARE;
+    return addAnchor(avatar, foot, placed(hip, BODY_SHARE));
+  };
+  parts.legL = leg('foot_l');
+  parts.legR = leg('foot_r');
+  parts.armR = new Object3D();
+  parts.hand = addAnchor(avatar, 'hand_r', handFrame(at('hand_r'), at('lowerarm_r')));
+  const headwear = new Object3D();
+  headwear.scale.setScalar(HEADWEAR_SCALE);
+  parts.head.add(headwear);
+
+  attachOutfit(torso, headwear, parts, outfit);
+  if (parts.hover) {
+    g.attach(parts.hover);
+    parts.hover.position.set(0, 0.03, 0);
+    parts.hover.scale.setScalar(1);
+  }
+  if (parts.aura) g.attach(parts.aura);
+  addOutlineShells(g);
+  for (const frame of [torso, headwear, parts.legL, parts.legR, parts.hover])
+    if (frame) fuseGear(frame, parts);
+}
+
+/**
+ * Builds any hero of the world: the child's own, other players, the people of the games. Unknown heroes are bunnies,
+ * unknown skins none. Each call makes a new model; free it with `disposeHero`.
+ */
+export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
+  if (hero === 'rubi') return makeRubi(GFX);
+  if (GFX === 0) return buildBlockHero(hero, outfit ?? {}, skin);
+  const avatar = buildAvatar(lookOf(hero, outfit ?? {}, skin));
+  dress(avatar, outfit ?? {});
+  avatar.g.scale.setScalar(HERO_SCALE);
+  kidUpdate(avatar.parts, 0.4);
+  return avatar;
+}

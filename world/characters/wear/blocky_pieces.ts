@@ -1,0 +1,25 @@
+import type { Group, Material, Mesh, Object3D } from 'three';
+import { makeMaterial } from '../../voxel/materials';
+import type { BlockyParts } from '../avatar_parts';
+import { box } from '../shapes';
+import { glowing, place } from './gear_pieces';
+import type { Point } from './hair_strand';
+
+/** The figure of boxes while it is being built. */
+export interface BlockyFigure {
+  g: Group;
+  head: Group;
+  parts: BlockyParts;
+}
+
+export function block(
+  parent: Object3D,
+  size: Point,
+  paint: Material | string,
+  at: Point,
+  turn?: Point,
+): Mesh {
+  return place(parent, box(...size), typeof paint === 'string' ? makeMaterial(paint) : paint, at, { turn });
+}
+
+export const goldLit = () => glowing('#FFC93C', 0.3, '#5A3A00');
