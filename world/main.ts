@@ -1,1 +1,99 @@
-export {};
+import rig from '../data/rig.json';
+import { buildHero } from './characters/hero_model';
+import { heroAvatar, setHeroAvatar } from './characters/own_hero';
+import { setRigData } from './characters/rig';
+import { showExports } from './core/exports';
+import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
+import { readPageParameters, urlParams, zone } from './core/params';
+import { findParent, parentWin, postToParent, reportErrors, reportFatal } from './core/parent';
+import { setPaused } from './core/pause';
+import { placeAt } from './core/player';
+import { connectQuestions } from './core/questions';
+import { questionDone } from './runtime/answers';
+import { startButtons, startGameBoxes } from './runtime/buttons';
+import { publishRuntime } from './runtime/exports';
+import { startKeys } from './runtime/keys';
+import { listenToParent } from './runtime/listener';
+import { frameLoop, startViewport } from './runtime/loop';
+import { startPointer } from './runtime/pointer';
+import { startQuestPanel } from './runtime/quest_panel';
+import { startTouch } from './runtime/touch';
+import { rebuildDirtyChunks } from './voxel/chunk_mesher';
+import { loadLabelFont } from './voxel/labels';
+import { dressScene } from './voxel/scene_dressing';
+import { generateZone } from './voxel/zones/zone_generators';
+
+/** Small fingers pinch and tap twice; neither may zoom the page away. */
+function guardZoom(): void {
+  for (const gesture of ['gesturestart', 'dblclick'])
+    document.addEventListener(gesture, event => event.preventDefault(), { passive: false });
+}
+
+/** A long press is a held button here, never a menu. */
+function guardLongPress(): void {
+  if (matchMedia('(pointer: coarse)').matches)
+    document.addEventListener('contextmenu', event => event.preventDefault());
+}
+
+function startGraphics(): void {
+  chooseGraphicsLevel(urlParams.get('gfx'));
+  try {
+    postToParent({ t: 'gpu', ...createRenderer() });
+  } catch (failure) {
+    reportFatal((failure as Error).message);
+    throw failure;
+  }
+  document.body.prepend(renderer.domElement);
+  createScene();
+}
+
+/** A bunny stands in until the main page tells who plays. */
+function startHero(): void {
+  placeAt();
+  setHeroAvatar(buildHero('bunny'));
+  heroAvatar.g.visible = false;
+  setTimeout(() => {
+    heroAvatar.g.visible = true;
+  }, 6000);
+}
+
+/**
+ * One visit of one zone, in one run: the main page's first message finds everything in place. Each step may use
+ * all steps above it; a new feature takes its place among them.
+ */
+function start(): void {
+  setRigData(rig);
+  guardLongPress();
+  readPageParameters(location.search);
+
+  generateZone(zone);
+  startGraphics();
+  dressScene(zone);
+  // Here: furniture, creatures, mounts, sky island, sea, preparation room, nursery.
+  // Here: sound and music, the guide; car football, arena, training hall, laser tag.
+  startHero();
+  startKeys();
+  startPointer();
+  startTouch();
+  startButtons();
+  // Here: the connection to others, plots and queues; park and race park; scattered decorations.
+  // Here: talking characters and the scenes of sky island, preparation room, sea and nursery.
+  startQuestPanel();
+  listenToParent();
+  postToParent({ t: 'ready', zone });
+  // Here: camp, island life, the mini-games with the mode of the zone, hand tools.
+  startViewport();
+  rebuildDirtyChunks();
+  frameLoop(performance.now());
+  if (!parentWin) setPaused(false);
+  publishRuntime();
+  showExports();
+  startGameBoxes();
+}
+
+guardZoom();
+findParent();
+reportErrors();
+connectQuestions(questionDone);
+await loadLabelFont();
+start();

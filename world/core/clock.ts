@@ -1,0 +1,15 @@
+/** A slow frame or a hidden tab moves the world on by this much at most, in seconds. */
+const LONGEST_FRAME = 0.05;
+
+/** Seconds since the first frame. It grows once a frame, so all features of a frame read the same time. */
+export let worldClock = 0;
+
+let last = 0;
+
+/** Called once a frame with the page's time in milliseconds. Returns the frame's length in seconds. */
+export function tickClock(now: number): number {
+  const passed = last === 0 ? 0 : (now - last) / 1000;
+  last = now;
+  worldClock += passed;
+  return Math.min(LONGEST_FRAME, passed);
+}

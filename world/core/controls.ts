@@ -1,0 +1,14 @@
+/** Keys held now, by their place on the keyboard ("KeyW"), whatever its language. */
+export const keyState: Record<string, boolean | undefined> = Object.create(null);
+
+/** The touch stick within the unit circle: x to the right, y towards the child. */
+export const stickVec = { x: 0, y: 0 };
+
+export function held(...codes: string[]): boolean {
+  return codes.some(code => keyState[code]);
+}
+
+/** Whoever looks away has let go of all keys. */
+export function releaseKeys(): void {
+  for (const code in keyState) delete keyState[code];
+}

@@ -1,0 +1,38 @@
+/** The page's fixed elements are found by their ids; world.html holds them all. */
+export function $(id: string): HTMLElement {
+  const element = document.getElementById(id);
+  if (!element) throw new Error(`world.html has no #${id}`);
+  return element;
+}
+
+/** Changes the page only where the text differs: this is called every frame. */
+export function setText(element: HTMLElement, text: string): void {
+  if (element.textContent !== text) element.textContent = text;
+}
+
+let messageTime = 0;
+
+/** One line for the child, near the bottom. A new message takes the place of the old one. */
+export function showMsg(text: string, seconds = 0): void {
+  const line = $('msg');
+  line.textContent = text;
+  line.hidden = false;
+  messageTime = seconds || 3.5;
+}
+
+export function tickMessage(dt: number): void {
+  if (messageTime <= 0) return;
+  messageTime -= dt;
+  if (messageTime <= 0) $('msg').hidden = true;
+}
+
+let hint = '';
+
+/** What E would do now, or an empty text for nothing. Called every frame. */
+export function setActHint(text: string): void {
+  if (text === hint) return;
+  hint = text;
+  $('acthint').textContent = text;
+  $('acthint').hidden = text === '';
+  $('actb').hidden = text === '';
+}

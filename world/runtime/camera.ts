@@ -1,0 +1,79 @@
+import { Vector3 } from 'three';
+import { hidesView } from '../core/collisions';
+import { camera } from '../core/graphics';
+import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
+import { P } from '../core/player';
+
+/** Lower than this the camera stays where it is and only looks up. */
+const LOWEST_PITCH = 0.05;
+const PIVOT_HEIGHT = 1.4;
+const VIEW_STEP = 0.2;
+const WALL_GAP = 0.45;
+const NEAREST = 1.2;
+/** The picture's corners reach this far from the lens. */
+const LENS = 0.18;
+
+const pivot = new Vector3();
+const direction = new Vector3();
+const target = new Vector3();
+
+/** Hangs the camera behind the hero, before whatever would hide it. */
+export function placeCamera(dt: number): void {
+  const pitch = Math.max(LOWEST_PITCH, orbitPitch);
+  direction.set(Math.sin(orbitYaw) * Math.cos(pitch), Math.sin(pitch), Math.cos(orbitYaw) * Math.cos(pitch));
+  pivot.copy(P.pos);
+  pivot.y += PIVOT_HEIGHT;
+  // Here car football and the school's lockers look through walls, and the snowball fight through the hero's eyes.
+  const distance = freeDistance();
+  target.copy(pivot).addScaledVector(direction, distance);
+  target.y -= 0.2;
+  camera.position.lerp(target, distance < orbitDist ? 1 : Math.min(1, 8 * dt));
+  leaveWalls();
+
+  const up =
+    orbitPitch < LOWEST_PITCH
+      ? Math.tan(Math.min(1.35, (LOWEST_PITCH - orbitPitch) * 1.25)) * (camera.position.distanceTo(pivot) + 1)
+      : 0;
+  camera.lookAt(P.pos.x, P.pos.y + 1.2 + up, P.pos.z);
+}
+
+function freeDistance(): number {
+  for (let s = 0.4; s <= orbitDist; s += VIEW_STEP) {
+    if (hiddenAt(s)) return Math.max(NEAREST, surfaceBefore(s) - WALL_GAP);
+  }
+  return orbitDist;
+}
+
+function hiddenAt(distance: number): boolean {
+  return hidesView(
+    pivot.x + direction.x * distance,
+    pivot.y + direction.y * distance,
+    pivot.z + direction.z * distance,
+  );
+}
+
+/** Where exactly the wall begins: a camera that moves from step to step would tremble. */
+function surfaceBefore(hidden: number): number {
+  let free = hidden - VIEW_STEP;
+  for (let i = 0; i < 5; i++) {
+    const middle = (free + hidden) / 2;
+    if (hiddenAt(middle)) hidden = middle;
+    else free = middle;
+  }
+  return hidden;
+}
+
+/** In a corner, or on its way around one, the lens would see the inside of the blocks. */
+function leaveWalls(): void {
+  for (let i = 0; i < 40 && touchesWall(camera.position); i++) camera.position.lerp(pivot, 0.08);
+}
+
+function touchesWall({ x, y, z }: Vector3): boolean {
+  for (let corner = 0; corner < 8; corner++) {
+    const dx = corner & 1 ? LENS : -LENS;
+    const dy = corner & 2 ? LENS : -LENS;
+    const dz = corner & 4 ? LENS : -LENS;
+    if (hidesView(x + dx, y + dy, z + dz)) return true;
+  }
+  return false;
+}

@@ -1,0 +1,66 @@
+import { buildHero } from '../characters/hero_model';
+import { kidUpdate } from '../characters/motion';
+import { heroAvatar } from '../characters/own_hero';
+import { heroReach } from '../characters/reach';
+import { solid } from '../core/blocks';
+import { DYN, hitDyn } from '../core/collisions';
+import { publish } from '../core/exports';
+import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
+import { hasPerk, ME } from '../core/me';
+import { setCam } from '../core/orbit';
+import { zone } from '../core/params';
+import { paused } from '../core/pause';
+import { P } from '../core/player';
+import { W } from '../core/world_record';
+import { crystals } from '../voxel/crystals';
+import { TRAIL } from '../voxel/sparkles';
+import { act, setAct } from './actions';
+import { lowQ } from './loop';
+
+export function publishRuntime(): void {
+  publish({
+    P,
+    W,
+    DYN,
+    TRAIL,
+    zone,
+    solid,
+    crystals,
+    scene,
+    act,
+    doAct: act,
+    setAct,
+    setCam,
+    hasPerk,
+    buildHero,
+    kidUpdate,
+    heroReach,
+    get hero() {
+      return heroAvatar;
+    },
+    get ME() {
+      return ME;
+    },
+    get paused() {
+      return paused;
+    },
+    get hitDyn() {
+      return hitDyn;
+    },
+    getRenderer: () => renderer,
+    getCamera: () => camera,
+    get gfx() {
+      return { GFX, lowQ, shadows: renderer.shadowMap.enabled };
+    },
+    bench,
+  });
+}
+
+/** Mean milliseconds of a drawing, by drawing the scene so many times back to back. */
+function bench(times: number): number {
+  const start = performance.now();
+  for (let i = 0; i < times; i++) renderer.render(scene, camera);
+  // Reading a pixel waits for the graphics device.
+  glContext.readPixels(0, 0, 1, 1, glContext.RGBA, glContext.UNSIGNED_BYTE, new Uint8Array(4));
+  return Math.round(((performance.now() - start) / times) * 100) / 100;
+}

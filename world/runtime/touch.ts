@@ -1,0 +1,52 @@
+import { keyState, stickVec } from '../core/controls';
+import { $ } from '../core/hud';
+import { askForJump } from '../core/player';
+
+/** How far the knob follows the thumb, in pixels. */
+const KNOB_WAY = 40;
+
+/** Stick and buttons, on devices that are held in the hands. */
+export function startTouch(): void {
+  if (!matchMedia('(pointer: coarse)').matches) return;
+  $('touch').hidden = false;
+  document.body.classList.add('thumbs');
+  startStick($('pad'), $('knob'));
+
+  const jump = $('jumpb');
+  hold(jump, () => {
+    keyState['Space'] = true;
+    askForJump();
+  });
+  for (const end of ['pointerup', 'pointercancel'])
+    jump.addEventListener(end, () => {
+      keyState['Space'] = false;
+    });
+  // Here the tool button joins.
+}
+
+function startStick(pad: HTMLElement, knob: HTMLElement): void {
+  const move = (x: number, y: number) => {
+    const length = Math.max(1, Math.hypot(x, y));
+    stickVec.x = x / length;
+    stickVec.y = y / length;
+    knob.style.translate = `${stickVec.x * KNOB_WAY}px ${stickVec.y * KNOB_WAY}px`;
+  };
+  const follow = ({ clientX, clientY }: PointerEvent) => {
+    const { left, top, width, height } = pad.getBoundingClientRect();
+    move((clientX - left) / (width / 2) - 1, (clientY - top) / (height / 2) - 1);
+  };
+  hold(pad, follow);
+  pad.addEventListener('pointermove', event => {
+    if (event.buttons || event.pointerType === 'touch') follow(event);
+  });
+  for (const end of ['pointerup', 'pointercancel']) pad.addEventListener(end, () => move(0, 0));
+}
+
+/** The thumb may slide off: its pointer stays with the element until it is lifted. */
+function hold(element: HTMLElement, start: (event: PointerEvent) => void): void {
+  element.addEventListener('pointerdown', event => {
+    event.preventDefault();
+    element.setPointerCapture(event.pointerId);
+    start(event);
+  });
+}
