@@ -9,6 +9,8 @@ import type { Screens } from './core/screens';
 import { startVoices } from './core/speech';
 import { renderOnboard } from './shell/onboarding';
 import { soon } from './shell/soon';
+import { startMedalPoster } from './world_launcher/medal_poster';
+import { worldClose } from './world_launcher/visit';
 
 const screens: Screens = {
   home: soon('🏠', 'Дом', 'Здесь начнётся приключение дня.'),
@@ -47,7 +49,10 @@ const screens: Screens = {
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
   coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),
   shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
-  world: soon('🏝️', '3D-мир', 'Остров героев уже строится.'),
+  world: lazy(
+    () => import('./world_launcher/world'),
+    (world, arg) => world.renderWorld(arg),
+  ),
   admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
   events: soon('🎉', 'События', 'Здесь будут события недели.'),
   nursery: soon('🌈', 'Питомник', 'Здесь будут расти питомцы.'),
@@ -72,10 +77,13 @@ function start(): void {
   startVoices();
   migrateShop(S);
   guardLongPress();
-  startRouter(screens, () => {});
+  startRouter(screens, target => {
+    if (target !== 'world') worldClose();
+  });
   if (API) go('profiles');
   else go(S.onboarded ? 'home' : 'onboard');
   startIcons();
+  startMedalPoster();
 }
 
 start();

@@ -51,6 +51,10 @@ const list = <T>() => field<T[]>(value => (Array.isArray(value) ? value : []));
 const texts = field<string[]>(value =>
   Array.isArray(value) ? value.filter(entry => typeof entry === 'string') : [],
 );
+/** Pairs as `Object.entries` gives them. */
+const edits = field<[key: string, kind: string | null][]>(value =>
+  Array.isArray(value) ? value.filter(entry => Array.isArray(entry) && typeof entry[0] === 'string') : [],
+);
 /** Carried unchanged. Senders must always name it, also as null; undefined only when a stranger left it out. */
 const given = <T>() => field<T | undefined, T>(value => value as T | undefined);
 
@@ -169,7 +173,7 @@ const WORLD_MESSAGES = {
   setComp: { id: textOrNone },
 
   // Building
-  edits: { zone, edits: list<[key: string, kind: string | null]>() },
+  edits: { zone, edits },
   hostEdits: { edits: record<WorldEdits>() },
   furnBuy: { id: text },
   furnUse: { id: text, d: whole },

@@ -1,6 +1,8 @@
 import type { HeroId } from '../../common/heroes';
 import type { Look, Outfit } from '../../common/look';
 import type { Question, SubjectId } from '../../common/question';
+import type { BasePet, GameView, WorldEdits } from '../../common/world_messages';
+import type { ZoneId } from '../../common/zones';
 import { API } from './host';
 
 export interface SoundSettings {
@@ -46,6 +48,16 @@ export interface Mistake {
   g: string;
 }
 
+/** What was found in the world on one day. */
+export interface WorldDay {
+  date: string;
+  /** Crystal ids: zone, hyphen, number. */
+  got: string[];
+  chests: { [zone in ZoneId]?: boolean };
+  /** Opened containers of the island. */
+  treasures?: string[];
+}
+
 /** One child's whole progress and settings. Fields marked optional are absent until their first writer. */
 export interface ProfileState {
   name: string;
@@ -82,6 +94,27 @@ export interface ProfileState {
   furnStock?: Record<string, number>;
   skin?: string | null;
   skinMig?: 1;
+
+  perks?: string[];
+  /** `x2`: when the doubled base income ends, in ms since the epoch. */
+  boosts?: { x2?: number };
+  companion?: string | null;
+  compsOwned?: string[];
+  blocksOwned?: string[];
+  gear?: string[];
+  csk?: Partial<Record<'run' | 'jump' | 'stealth', number>>;
+  /** The name that other players see, given by the server. */
+  pubName?: string;
+
+  world?: WorldDay;
+  worldEdits?: WorldEdits;
+  /** The island's edits were moved along when it grew. */
+  islandV2?: boolean;
+  pets?: BasePet[];
+  /** The pet farm's own record, kept as the world sends it. */
+  farm?: GameView;
+  secrets?: string[];
+  mgBest?: Record<string, number>;
 }
 
 const KEY = 'lorvinal-v1';

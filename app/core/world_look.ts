@@ -1,0 +1,30 @@
+import { clamp } from '../../common/numbers';
+import type { WorldLook } from '../../common/world_look';
+import { S } from './profile';
+
+const BEST_SKILL = 1000;
+
+const skill = (value: number | undefined) => clamp(Math.trunc(Number(value) || 0), 0, BEST_SKILL);
+
+/** The child's hero as the world shows it. Everything is a copy. */
+export function worldLook(): WorldLook {
+  const look = S.look ?? {};
+  return {
+    hero: S.hero ?? 'bunny',
+    outfit: { ...S.outfit, ...(Object.keys(look).length > 0 && { look: { ...look } }) },
+    skin: S.skin ?? null,
+    perks: [...(S.perks ?? [])],
+    x2: S.boosts?.x2 ?? 0,
+    companion: S.companion ?? null,
+    comps: (S.compsOwned ?? []).map(id => [id, id]),
+    blocks: [...(S.blocksOwned ?? [])],
+    gear: ['axe', ...(S.gear ?? [])],
+    csk: { run: skill(S.csk?.run), jump: skill(S.csk?.jump), stealth: skill(S.csk?.stealth) },
+    furn: [...(S.furn ?? [])],
+    furnStock: { ...S.furnStock },
+    medals: Math.trunc(S.carrots),
+  };
+}
+
+/** The name that other players see. */
+export const pubName = (): string => S.pubName || S.name;

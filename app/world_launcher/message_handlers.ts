@@ -1,0 +1,115 @@
+import type { WorldHandlers } from '../../common/world_messages';
+import { ZONE_TITLES, zoneBuilt } from '../../common/zones';
+import { go } from '../core/router';
+import { speak } from '../core/speech';
+import { toast } from '../core/toast';
+import { worldLook } from '../core/world_look';
+import { sendMedals } from './medal_poster';
+import { askOverWorld } from './question_overlay';
+import { startRecord } from './start_record';
+import { send, WORLD } from './visit';
+import {
+  chooseCompanion,
+  keepCrystals,
+  keepEdits,
+  keepFarm,
+  keepHostEdits,
+  keepPets,
+  keepSound,
+  keepTreasure,
+  openChest,
+  payIncome,
+  shiftIslandEdits,
+} from './world_records';
+import { loadZone, worldFail } from './zone_page';
+
+/** Messages whose features are still to be built; until then they change nothing. */
+type Later =
+  // Playing together
+  | 'roomCode'
+  | 'resume'
+  | 'arOnline'
+  // Rewards of the island and of its tools
+  | 'wood'
+  | 'uniChest'
+  | 'secret'
+  | 'fruit'
+  | 'artifact'
+  | 'bossWin'
+  | 'campWin'
+  // Furniture
+  | 'furnBuy'
+  | 'furnUse'
+  // Games of the zones
+  | 'mgWin'
+  | 'prepBuy'
+  | 'prepGo'
+  // The undersea world, the sky island and the nursery
+  | `sea${'Chest' | 'Pearl' | 'Shell' | 'Pet' | 'Buy' | 'Rings'}`
+  | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
+  | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
+  // Sports, vehicles and arcade
+  | `race${'Buy' | 'TurboUse' | 'Win'}`
+  | `park${'Tok' | 'Win'}`
+  | `cb${'Save' | 'Result' | 'Tut'}`
+  | `ar${'Buy' | 'Bot' | 'Result'}`
+  | 'ltResult';
+
+/** What the main page does with each message of the world. */
+export const HANDLERS: WorldHandlers<Later> = {
+  ready({ zone }) {
+    if (!WORLD) return;
+    // The browser's Back button may have brought an earlier page.
+    WORLD.zone = zone ?? WORLD.zone;
+    shiftIslandEdits();
+    send(startRecord(WORLD.zone, WORLD));
+    sendMedals();
+  },
+  gpu(message) {
+    if (!WORLD) return;
+    WORLD.gpu = message;
+    clearTimeout(WORLD.dog);
+  },
+  error({ msg, soft }) {
+    if (soft && WORLD?.gpu) console.error(`world: ${msg}`);
+    else worldFail(msg);
+  },
+  zone({ zone, auto }) {
+    if (!WORLD) return;
+    const target = zone ?? 'island';
+    if (!zoneBuilt(target)) {
+      toast(`⏳ Скоро! «${ZONE_TITLES[target]}» ещё строится.`);
+      // The page that asked waits for good; it begins anew.
+      return loadZone(WORLD.zone);
+    }
+    WORLD.auto = auto;
+    loadZone(target);
+  },
+  exit: () => go('home'),
+  shop() {
+    toast('⏳ Скоро! Лавка героев ещё строится.');
+    send({ t: 'shopClosed' });
+  },
+  speak: ({ text }) => speak(text),
+  ask: ({ diff, subj }) => askOverWorld(diff, subj),
+
+  save: ({ zone, got }) => keepCrystals(zone ?? 'island', got),
+  chest({ zone }) {
+    if (zone) openChest(zone);
+  },
+  pets: ({ pets }) => keepPets(pets),
+  income: ({ n }) => payIncome(n),
+  treasure: ({ id }) => keepTreasure(id),
+  edits({ zone, edits }) {
+    if (zone) keepEdits(zone, edits);
+  },
+  hostEdits: ({ edits }) => keepHostEdits(edits),
+  farmSave: ({ farm }) => keepFarm(farm),
+  raceEv({ ev }) {
+    if (WORLD) WORLD.raceEv = ev;
+  },
+  setComp({ id }) {
+    if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });
+  },
+  sndSet: ({ cfg }) => keepSound(cfg),
+};

@@ -1,0 +1,46 @@
+import type { AutoPlay, GamePost, WorldMessage } from '../../common/world_messages';
+import type { ZoneId } from '../../common/zones';
+
+/** One stay in the 3D world, from opening the frame to leaving it; zones change inside it. */
+export interface WorldVisit {
+  readonly frame: HTMLIFrameElement;
+  zone: ZoneId;
+  /** Where the preparation room leads. */
+  readonly next: 'solo' | 'online' | null;
+  auto: AutoPlay | null;
+  /** The kart event that the next race page starts with. */
+  raceEv: number;
+  /** The page of the zone has a working renderer. */
+  gpu: WorldMessage<'gpu'> | null;
+  /** Fails a page that never reports its renderer. */
+  dog: ReturnType<typeof setTimeout> | undefined;
+  /** Removes the listeners of the visit. */
+  readonly leaving: AbortController;
+  /** The medal balance that the world was told last. */
+  _m?: number;
+}
+
+export let WORLD: WorldVisit | null = null;
+
+export function openVisit(visit: WorldVisit): void {
+  WORLD = visit;
+  document.body.classList.add('in-world');
+}
+
+/** Ends the visit. The frame itself goes when the next screen is shown. */
+export function worldClose(): void {
+  if (!WORLD) return;
+  WORLD.leaving.abort();
+  clearTimeout(WORLD.dog);
+  WORLD = null;
+  document.body.classList.remove('in-world');
+}
+
+/** Posts to the world. What its page does not hear yet is lost: `init` therefore answers its `ready`. */
+export function send(message: GamePost): void {
+  WORLD?.frame.contentWindow?.postMessage({ ...message, from: 'game' }, '*');
+}
+
+export function focusWorld(): void {
+  WORLD?.frame.focus({ preventScroll: true });
+}

@@ -1,0 +1,68 @@
+import { html } from '../../common/html';
+import { deliverFromWorld } from '../../common/world_messages';
+import { ZONE_TITLES, zoneBuilt, zoneId } from '../../common/zones';
+import { $, app, fill } from '../core/page';
+import { go } from '../core/router';
+import type { WorldVisitArgs } from '../core/screens';
+import { toast } from '../core/toast';
+import { worldAvailable } from './availability';
+import { HANDLERS } from './message_handlers';
+import { questionOpen, wireQuestionOverlay } from './question_overlay';
+import { focusWorld, openVisit, send, WORLD } from './visit';
+import './world.css';
+import { loadZone } from './zone_page';
+
+/** Keys that would scroll the page instead of moving the hero. */
+const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
+
+/** Opens the 3D world over the whole page, or another zone when it is open. */
+export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): void {
+  if (!worldAvailable()) {
+    toast('3D-мир работает в программе «Тилимора»');
+    return go('home');
+  }
+  const zone = zoneId(wanted);
+  if (!zoneBuilt(zone)) {
+    toast(`⏳ Скоро! «${ZONE_TITLES[zone]}» ещё строится.`);
+    return WORLD ? focusWorld() : go('home');
+  }
+  if (WORLD) return loadZone(zone);
+
+  const wrap = fill(
+    app(),
+    html`<div class="worldwrap">
+      <iframe class="worldframe" title="Остров героев" allow="autoplay; fullscreen"></iframe>
+      <section class="wq" aria-label="Задание" hidden>
+        <button class="wq-x btn soft round" aria-label="Закрыть вопрос">✕</button>
+        <div class="wq-in"></div>
+      </section>
+    </div>`,
+  );
+  wireQuestionOverlay(wrap);
+  const frame = $<HTMLIFrameElement>('.worldframe', wrap)!;
+  const leaving = new AbortController();
+  openVisit({
+    frame,
+    zone,
+    next: next ?? null,
+    auto: auto ?? null,
+    raceEv: 0,
+    gpu: null,
+    dog: undefined,
+    leaving,
+  });
+  const { signal } = leaving;
+  addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
+  document.addEventListener('keydown', forwardKey, { signal });
+  document.addEventListener('keyup', forwardKey, { signal });
+  loadZone(zone);
+}
+
+/** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */
+function forwardKey(event: KeyboardEvent): void {
+  if (questionOpen() || (event.target as Element).closest?.('input, textarea, select, .wfail')) return;
+  if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
+  const down = event.type === 'keydown';
+  send({ t: 'key', code: event.code, down, repeat: event.repeat });
+  if (!down) focusWorld();
+}

@@ -1,0 +1,111 @@
+import { todayStr } from '../../common/dates';
+import { clamp } from '../../common/numbers';
+import type { BlockEdits, WorldMessage } from '../../common/world_messages';
+import type { ZoneId } from '../../common/zones';
+import { addCarrots } from '../core/medals';
+import { S, save, type WorldDay } from '../core/profile';
+import { sndCfg } from '../core/sound_settings';
+import { toast } from '../core/toast';
+import { sWin } from '../core/tones';
+
+/** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
+
+const CRYSTALS_A_DAY = 200;
+const EDITS_A_ZONE = 5000;
+const BASE_PETS = 40;
+const CHEST_MEDALS = 25;
+const BEST_INCOME = 200;
+/** How far old buildings move along x and z, since the island grew around them. */
+const ISLAND_SHIFT = 20;
+
+/** Today's finds; those of another day are forgotten. */
+export function worldState(): WorldDay {
+  const today = todayStr();
+  if (S.world?.date !== today) S.world = { date: today, got: [], chests: {} };
+  S.world.chests ??= {};
+  return S.world;
+}
+
+/** The world reports the crystals of every zone it knows; only those of its own zone are taken from it. */
+export function keepCrystals(zone: ZoneId, got: readonly string[]): void {
+  const day = worldState();
+  const here = (id: string) => id.startsWith(`${zone}-`);
+  const others = day.got.filter(id => !here(id));
+  day.got = [...others, ...new Set(got.filter(here))].slice(0, CRYSTALS_A_DAY);
+  save();
+}
+
+/** Pays each zone's chest once a day. */
+export function openChest(zone: ZoneId): void {
+  const { chests } = worldState();
+  if (chests[zone]) return;
+  chests[zone] = true;
+  addCarrots(CHEST_MEDALS);
+  sWin();
+  toast('Сундук открыт! +25 медалей');
+}
+
+/** Medals that the creatures of the base earned; the world tells the child itself. */
+export function payIncome(n: number): void {
+  const medals = clamp(n, 0, BEST_INCOME);
+  if (medals > 0) addCarrots(medals);
+}
+
+export function keepPets(pets: WorldMessage<'pets'>['pets']): void {
+  S.pets = pets.slice(0, BASE_PETS);
+  save();
+}
+
+export function keepTreasure(id: string): void {
+  const day = worldState();
+  day.treasures ??= [];
+  if (!day.treasures.includes(id)) day.treasures.push(id);
+  save();
+}
+
+export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
+  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, EDITS_A_ZONE)) };
+  save();
+}
+
+/** A host's table began as a copy of this one and holds what was built in every zone since. */
+export function keepHostEdits(edits: WorldMessage<'hostEdits'>['edits']): void {
+  if (!edits) return;
+  S.worldEdits = edits;
+  save();
+}
+
+/** Moves the buildings of an older profile to where their place on the island is now; once. */
+export function shiftIslandEdits(): void {
+  if (S.islandV2) return;
+  S.islandV2 = true;
+  const island = S.worldEdits?.island;
+  if (island) {
+    const moved: BlockEdits = {};
+    for (const [key, kind] of Object.entries(island)) {
+      const [x = 0, y = 0, z = 0] = key.split(',').map(Number);
+      moved[`${x + ISLAND_SHIFT},${y},${z + ISLAND_SHIFT}`] = kind;
+    }
+    S.worldEdits = { ...S.worldEdits, island: moved };
+  }
+  save();
+}
+
+export function keepFarm(farm: WorldMessage<'farmSave'>['farm']): void {
+  if (!farm) return;
+  S.farm = farm;
+  save();
+}
+
+/** Lets an owned companion follow the hero, or none. False for one that the child does not own. */
+export function chooseCompanion(id: string | null): boolean {
+  if (id !== null && !S.compsOwned?.includes(id)) return false;
+  S.companion = id;
+  save();
+  return true;
+}
+
+export function keepSound(cfg: WorldMessage<'sndSet'>['cfg']): void {
+  S.settings.snd = { ...sndCfg(), ...cfg };
+  save();
+}

@@ -1,0 +1,51 @@
+import { html } from '../../common/html';
+import type { ZoneId } from '../../common/zones';
+import { $, el, onPress } from '../core/page';
+import { go } from '../core/router';
+import { gfxLevel } from './graphics_level';
+import { clearQuestion } from './question_overlay';
+import { focusWorld, WORLD } from './visit';
+
+const START_TIME = 15_000;
+const FOCUS_DELAY = 400;
+
+/** Opens a zone's page in the frame of the visit; the page before it is gone. */
+export function loadZone(zone: ZoneId): void {
+  if (!WORLD) return;
+  WORLD.zone = zone;
+  WORLD.gpu = null;
+  clearQuestion();
+  $('.worldwrap > .wfail')?.remove();
+  clearTimeout(WORLD.dog);
+  WORLD.dog = setTimeout(() => worldFail('3D-мир не ответил за 15 секунд'), START_TIME);
+  const next = zone === 'prep' ? `&next=${WORLD.next ?? 'solo'}` : '';
+  WORLD.frame.src = `world.html?zone=${zone}&gfx=${gfxLevel()}${next}`;
+  setTimeout(focusWorld, FOCUS_DELAY);
+}
+
+const NO_GRAPHICS =
+  'Видеокарта или её драйвер не поддерживает 3D-графику (WebGL). Обновите драйвер видеокарты с сайта производителя (Intel, AMD или NVIDIA) и перезапустите игру. Всё остальное в игре работает.';
+const ANY_FAILURE =
+  'Во время загрузки произошла ошибка. Попробуйте ещё раз; если не поможет — перезапустите игру.';
+
+/** Covers a world that did not start with a card that offers another try and the way home. */
+export function worldFail(cause: string): void {
+  if (!WORLD) return;
+  clearTimeout(WORLD.dog);
+  const wrap = $('.worldwrap');
+  if (!wrap || $('.wfail', wrap)) return;
+  const card = el(html`<section class="wfail" role="alertdialog" aria-labelledby="wfail-title">
+    <div class="card middle">
+      <h1 id="wfail-title">Остров не запустился на этом компьютере</h1>
+      <p>${/webgl|context/i.test(cause) ? NO_GRAPHICS : ANY_FAILURE}</p>
+      <small class="note">Техническая причина: ${cause || 'нет ответа от 3D-мира'}</small>
+      <div class="actions"><button class="btn" data-retry>Попробовать ещё раз</button><button class="btn soft" data-home>Назад в Тилимору</button></div>
+    </div>
+  </section>`);
+  onPress(card, '[data-retry]', () => {
+    if (WORLD) loadZone(WORLD.zone);
+  });
+  onPress(card, '[data-home]', () => go('home'));
+  wrap.append(card);
+  $('[data-retry]', card)?.focus();
+}
