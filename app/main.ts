@@ -7,15 +7,20 @@ import { load, migrateShop, openRecord, S } from './core/profile';
 import { go, lazy, startRouter } from './core/router';
 import type { Screens } from './core/screens';
 import { startVoices } from './core/speech';
+import { renderAwards } from './shell/awards';
+import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
 import { soon } from './shell/soon';
 import { startMedalPoster } from './world_launcher/medal_poster';
 import { worldClose } from './world_launcher/visit';
 
 const screens: Screens = {
-  home: soon('🏠', 'Дом', 'Здесь начнётся приключение дня.'),
+  home: renderHome,
   onboard: renderOnboard,
-  adventure: soon('🏁', 'Приключение дня', 'Девять шагов каждый день.'),
+  adventure: lazy(
+    () => import('./shell/adventure'),
+    day => day.renderAdventure(),
+  ),
   subject: lazy(
     () => import('./shell/practice/subject'),
     (list, arg) => list.renderSubject(arg),
@@ -45,7 +50,7 @@ const screens: Screens = {
     () => import('./shell/age'),
     form => form.renderAge(),
   ),
-  awards: soon('🏆', 'Мои награды', 'Двенадцать наград за учёбу.'),
+  awards: renderAwards,
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
   coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),
   shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),

@@ -90,3 +90,19 @@ export function uniqueGen<Q extends Question>(
   }
   return out;
 }
+
+const isTexts = (value: unknown): value is string[] =>
+  Array.isArray(value) && value.length > 0 && value.every(item => typeof item === 'string');
+
+/** A stored question may come from a file or another device: can it be asked again? */
+export function isRepeatable(value: unknown): value is ChoiceQuestion | InputQuestion | LettersQuestion {
+  const question = value as Partial<ChoiceQuestion & { word: string; tokens: string[] }> | null;
+  if (typeof question?.prompt !== 'string') return false;
+  const { kind, options, answer } = question as { kind?: string; options?: unknown; answer?: unknown };
+  if (kind === 'choice') return isTexts(options) && options.map(String).includes(String(answer));
+  if (kind === 'input') return Number.isInteger(answer) && Number(answer) >= 0;
+  return (
+    kind === 'letters' &&
+    (isTexts(question.tokens) || Boolean(question.word && typeof question.word === 'string'))
+  );
+}

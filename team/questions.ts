@@ -19,7 +19,7 @@ import { hmQ } from '../app/content/math/higher';
 import { HM, type HmType } from '../app/content/math/higher_tasks';
 import { problemQ } from '../app/content/math/problems';
 import { BOOKS, bookQs } from '../app/content/reading/books';
-import { LITQ, LITQ_HI, PROVS, RIDDLES } from '../app/content/reading/quiz_rows';
+import { LITQ, LITQ_HI, PROV, RIDDLES } from '../app/content/reading/quiz_rows';
 import { litHiQ, litQ, provQ, riddleQ } from '../app/content/reading/reading_questions';
 import { RUS_GEN } from '../app/content/russian/rus_gen';
 import { RUS_HI } from '../app/content/russian/rus_hi';
@@ -60,7 +60,7 @@ const SOURCES = new Map<string, Source>([
   ...named('Английский', ENG_GEN),
   ['Чтение: слова', readWordQ],
   ['Чтение: загадки', RIDDLES.map(riddleQ)],
-  ['Чтение: пословицы', PROVS.map(provQ)],
+  ['Чтение: пословицы', PROV.map(provQ)],
   ['Чтение: писатели', LITQ.map(litQ)],
   ['Чтение: старшие', LITQ_HI.map(litHiQ)],
   ...(['story', 'enc'] as const).map(

@@ -94,6 +94,8 @@ export interface ProfileState {
   furnStock?: Record<string, number>;
   skin?: string | null;
   skinMig?: 1;
+  /** Unlocked levels of the colour floor, in its two ranges. */
+  color?: { a: number; r: number };
 
   perks?: string[];
   /** `x2`: when the doubled base income ends, in ms since the epoch. */

@@ -1,0 +1,35 @@
+import { todayStr } from '../../common/dates';
+import { BOOKS, bookSt, dailyBook } from '../content/reading/books';
+import { type DayPlan, S, save } from '../core/profile';
+
+/** The nine steps of the daily adventure, in their order. */
+export const STEPS = [
+  { id: 'review', t: 'Повторялка', ic: '🔁' },
+  { id: 'read', t: 'Читаем', ic: '📖' },
+  { id: 'draw', t: 'Рисуем', ic: '🎨' },
+  { id: 'math', t: 'Математика', ic: '🔢' },
+  { id: 'break', t: 'Зарядка', ic: '🤸' },
+  { id: 'rus', t: 'Русский язык', ic: '🔤' },
+  { id: 'world', t: 'Мир вокруг', ic: '🌍' },
+  { id: 'eng', t: 'Английский', ic: '💬' },
+  { id: 'finish', t: 'Финиш', ic: '🏁' },
+] as const;
+
+export type StepId = (typeof STEPS)[number]['id'];
+
+/** The plan of today, made when the stored one belongs to another day. */
+export function ensureDay(): DayPlan {
+  const date = todayStr();
+  if (S.today?.date !== date) {
+    const book = dailyBook();
+    S.today = { date, step: 0, book, chapter: bookSt(book).next % BOOKS[book].items.length, done: false };
+    save();
+  }
+  S.today.book ||= 'story';
+  return S.today;
+}
+
+/** The chapter or article of a day. */
+export function dayItem({ book, chapter }: DayPlan) {
+  return BOOKS[book].items[chapter]!;
+}
