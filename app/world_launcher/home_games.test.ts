@@ -16,7 +16,7 @@ vi.mock('../../common/zones', async original => {
 
 beforeEach(() => {
   built.all = false;
-  document.body.replaceChildren();
+  document.body.innerHTML = '<div id="layer"></div>';
   vi.mocked(go).mockClear();
 });
 
@@ -28,7 +28,7 @@ test('every game is listed once; the island plays, unfinished games say so', () 
   expect(games.find(([id]) => id === 'chase')?.[3]).toBe('⏳ Скоро');
 
   gameModeDialog('chase');
-  expect(document.querySelector('dialog')).toBeNull();
+  expect(document.querySelector('.dialog')).toBeNull();
   expect(document.body.textContent).toContain('«Погоня» ещё строится');
 });
 
@@ -41,8 +41,8 @@ test('the dialog starts the game in its own zone, the chase in its preparation r
     gameModeDialog(id);
     const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);
     expect(button('online')?.disabled).toBe(true);
-    document.querySelector<HTMLElement>('dialog h2')?.click();
-    expect(document.querySelector('dialog')).not.toBeNull();
+    document.querySelector<HTMLElement>('.dialog h2')?.click();
+    expect(document.querySelector('.dialog')).not.toBeNull();
     button('solo')?.click();
     expect(go).toHaveBeenLastCalledWith('world', visit);
   }

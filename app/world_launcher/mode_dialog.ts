@@ -1,6 +1,7 @@
 import { html } from '../../common/html';
 import { PUB_ZONES, zoneBuilt, zoneId } from '../../common/zones';
-import { $, el, onPress } from '../core/page';
+import { openDialog } from '../core/dialog';
+import { onPress } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { toast } from '../core/toast';
@@ -28,27 +29,21 @@ export function gameModeDialog(id: string): void {
 
   const [online, solo] = GAME_MODE_TEXT.get(id) ?? ANY_GAME;
   const obstacle = onlineObstacle();
-  const dialog =
-    el<HTMLDialogElement>(html`<dialog class="shade play-mode" aria-label="Как играть"><div class="dialog">
-    ${gamePicture(game)}
-    <h2>${icon} ${title}</h2>
-    <p>Как будешь играть?</p>
-    <button class="btn gold" data-mode="solo"><span>▶ Играть сейчас<small>${solo}</small></span></button>
-    <button class="btn" data-mode="online" ${obstacle && html`disabled`}><span>👥 Играть онлайн<small>${obstacle ?? online}</small></span></button>
-    <button class="btn quiet" data-mode="">Отмена</button>
-  </div></dialog>`);
-  dialog.addEventListener('close', () => dialog.remove());
-  dialog.addEventListener('click', event => {
-    if (event.target === dialog) dialog.close();
+  const { root, close } = openDialog(
+    'Как играть',
+    html`<div class="play-mode">
+      ${gamePicture(game)}
+      <h2>${icon} ${title}</h2>
+      <p>Как будешь играть?</p>
+      <button class="btn gold" data-mode="solo"><span>▶ Играть сейчас<small>${solo}</small></span></button>
+      <button class="btn" data-mode="online" ${obstacle && html`disabled`}><span>👥 Играть онлайн<small>${obstacle ?? online}</small></span></button>
+      <button class="btn quiet" data-close>Отмена</button>
+    </div>`,
+  );
+  onPress(root, '[data-mode]', button => {
+    close();
+    go('world', button.dataset['mode'] === 'solo' ? soloVisit(id) : onlineVisit(id));
   });
-  onPress(dialog, '[data-mode]', button => {
-    dialog.close();
-    if (button.dataset['mode'] === 'solo') go('world', soloVisit(id));
-    if (button.dataset['mode'] === 'online') go('world', onlineVisit(id));
-  });
-  document.body.append(dialog);
-  dialog.showModal();
-  $('[data-mode="solo"]', dialog)?.focus();
 }
 
 /** The chase always begins in the preparation room. */

@@ -1,0 +1,224 @@
+// @vitest-environment happy-dom
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { ZoneId } from '../../common/zones';
+import { defaults, openRecord, S } from '../core/profile';
+import { go, startRouter } from '../core/router';
+import type { Screens } from '../core/screens';
+import { WORLD, worldClose } from './visit';
+import { renderWorld } from './world';
+
+/** Renders nothing and remembers how its callback is reached, as a real card does while it is praised. */
+const cards = vi.hoisted(() => [] as ((ok: boolean) => void)[]);
+vi.mock('../quiz/quiz', () => ({
+  renderQ(container: HTMLElement, _question: unknown, done: (ok: boolean) => void) {
+    const card = document.createElement('div');
+    container.replaceChildren(card);
+    cards.push(ok => card.isConnected && done(ok));
+  },
+}));
+
+const sent: Record<string, unknown>[] = [];
+const $ = (selector: string) => document.querySelector<HTMLElement>(selector);
+const types = () => sent.map(({ t }) => t);
+
+beforeEach(() => {
+  // Neither animations nor pages in frames run here; the frames complain.
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  Reflect.deleteProperty(Element.prototype, 'animate');
+  vi.useFakeTimers();
+  vi.setSystemTime(new Date(2026, 8, 1, 12));
+  localStorage.clear();
+  openRecord({ ...defaults(), name: 'Аня', hero: 'cosmo', carrots: 100 });
+  document.body.innerHTML = '<header id="top"></header><main id="app"></main>';
+  const screens = { home: () => $('#app')?.replaceChildren(), world: renderWorld } as unknown as Screens;
+  startRouter(screens, target => {
+    if (target !== 'world') worldClose();
+  });
+  open();
+});
+
+afterEach(() => {
+  worldClose();
+  vi.useRealTimers();
+});
+
+function open(): void {
+  go('world');
+  sent.length = 0;
+  cards.length = 0;
+  const world = { postMessage: (message: Record<string, unknown>) => sent.push(message) };
+  Object.defineProperty(WORLD!.frame, 'contentWindow', { value: world });
+}
+
+function post(t: string, fields: object = {}, source: unknown = WORLD?.frame.contentWindow): void {
+  const event = new Event('message');
+  Object.assign(event, { data: { from: 'world', t, ...fields }, source });
+  dispatchEvent(event);
+}
+
+const posts = (list: [t: string, fields: object][]) => {
+  for (const [t, fields] of list) post(t, fields);
+};
+
+test('rewards pay within their caps', () => {
+  const cases: [paid: number, messages: [t: string, fields: object][]][] = [
+    [25, [['chest', { zone: 'gym' }]]],
+    [
+      25,
+      [
+        ['chest', { zone: 'gym' }],
+        ['chest', { zone: 'gym' }],
+      ],
+    ],
+    [
+      50,
+      [
+        ['chest', { zone: 'gym' }],
+        ['chest', { zone: 'winter' }],
+      ],
+    ],
+    [0, [['chest', { zone: 'moon' }]]],
+    [12, [['income', { n: 12.9 }]]],
+    [200, [['income', { n: 500 }]]],
+    [
+      0,
+      [
+        ['income', { n: -3 }],
+        ['income', { n: 'много' }],
+      ],
+    ],
+    [
+      0,
+      [
+        ['medals', { n: 5 }],
+        ['wood', {}],
+      ],
+    ],
+  ];
+  for (const [paid, messages] of cases) {
+    S.carrots = 0;
+    delete S.world;
+    posts(messages);
+    expect(S.carrots, JSON.stringify(messages)).toBe(paid);
+  }
+});
+
+test('a chest can be opened again on the next day', () => {
+  post('chest', { zone: 'gym' });
+  vi.setSystemTime(new Date(2026, 8, 2, 12));
+  post('chest', { zone: 'gym' });
+  expect(S.carrots).toBe(150);
+});
+
+test('strangers are not heard', () => {
+  post('income', { n: 50 }, window);
+  post('income', { n: 50, from: 'game' });
+  post('income', { n: 50, from: undefined });
+  const old = WORLD?.frame.contentWindow;
+  go('home');
+  post('income', { n: 50 }, old);
+  expect(S.carrots).toBe(100);
+});
+
+test('finds and buildings come back with the next page of the world', () => {
+  S.world = { date: '2026-09-01', got: ['island-4', 'winter-9'], chests: {} };
+  S.worldEdits = { island: { '1,5,2': 'wood', '-20,3,-20': null } };
+  posts([
+    ['save', { zone: 'winter', got: ['winter-1', 'winter-1', 'island-7'] }],
+    ['chest', { zone: 'winter' }],
+    ['edits', { zone: 'winter', edits: [['3,1,4', 'stone'], null, ['3,2,4', null]] }],
+    ['pets', { pets: Array.from({ length: 50 }, () => ({ type: 'slime' })) }],
+    ['ready', { zone: 'winter' }],
+    ['ready', { zone: 'island' }],
+    ['ready', { zone: 'island' }],
+  ]);
+  expect(types()).toEqual(['init', 'medals', 'init', 'medals', 'init', 'medals']);
+  const [winter, , island, , again] = sent;
+  expect(winter).toMatchObject({
+    from: 'game',
+    hero: 'cosmo',
+    got: ['island-4', 'winter-1'],
+    chest: true,
+    edits: { '3,1,4': 'stone', '3,2,4': null },
+    farm: null,
+    rev: 0,
+  });
+  expect(winter?.['pets']).toHaveLength(40);
+  expect(island).toMatchObject({ chest: false, edits: { '21,5,22': 'wood', '0,3,0': null } });
+  expect(again?.['edits']).toEqual(island?.['edits']);
+});
+
+test('a closed question is dropped, and its late result does not answer the next one', () => {
+  post('ask', { diff: 3, subj: 'chem' });
+  expect($('.wq')?.hidden).toBe(false);
+  $('.wq-x')?.click();
+  post('ask');
+  cards[0]?.(true);
+  expect(sent).toEqual([{ from: 'game', t: 'answer', cancel: 1 }]);
+  expect($('.wq')?.hidden).toBe(false);
+
+  cards[1]?.(false);
+  expect(sent[1]).toEqual({ from: 'game', t: 'answer', ok: false });
+  expect($('.wq')?.hidden).toBe(true);
+
+  post('ask');
+  post('zone', { zone: 'gym' });
+  cards[2]?.(true);
+  expect(sent).toHaveLength(2);
+});
+
+test('a world that does not start says why and can be tried again', () => {
+  vi.advanceTimersByTime(14_900);
+  expect($('.wfail')).toBeNull();
+  vi.advanceTimersByTime(100);
+  expect($('.wfail')?.textContent).toContain('3D-мир не ответил за 15 секунд');
+  post('error', { msg: 'later' });
+  expect($('.wfail')?.textContent).not.toContain('later');
+  $('[data-retry]')?.click();
+  expect($('.wfail')).toBeNull();
+  vi.advanceTimersByTime(10_000);
+  post('gpu', { webgl2: true, gpu: 'card' });
+  vi.advanceTimersByTime(20_000);
+  expect($('.wfail')).toBeNull();
+
+  post('error', { msg: 'oops', soft: true });
+  expect($('.wfail')).toBeNull();
+  post('error', { msg: 'Lost CONTEXT <b>' });
+  expect($('.wfail p')?.textContent).toContain('Видеокарта');
+  expect($('.wfail small')?.textContent).toBe('Техническая причина: Lost CONTEXT <b>');
+  $('[data-home]')?.click();
+  expect(WORLD).toBeNull();
+  expect(document.body.className).toBe('');
+});
+
+test('zones change inside one frame; an unfinished one is announced', () => {
+  const frame = WORLD?.frame;
+  const cases: [zone: ZoneId, loaded: string][] = [
+    ['gym', 'world.html?zone=gym&gfx=auto'],
+    ['race', 'world.html?zone=gym&gfx=auto'],
+  ];
+  for (const [zone, loaded] of cases) {
+    post('zone', { zone });
+    expect(frame?.getAttribute('src')).toBe(loaded);
+  }
+  expect(document.body.textContent).toContain('«Гоночный парк» ещё строится');
+  localStorage.setItem('lorvi-gfx', '2');
+  go('world', { zone: 'space' });
+  expect(WORLD?.frame).toBe(frame);
+  expect(frame?.getAttribute('src')).toBe('world.html?zone=space&gfx=2');
+});
+
+test('keys pressed on this page move the hero, but not while the child answers or types', () => {
+  const press = (target: Element, code: string) => {
+    const event = new KeyboardEvent('keydown', { code, bubbles: true, cancelable: true });
+    target.dispatchEvent(event);
+    return event.defaultPrevented;
+  };
+  expect(press(document.body, 'ArrowUp')).toBe(true);
+  expect(press(document.body, 'KeyW')).toBe(false);
+  const field = document.body.appendChild(document.createElement('input'));
+  press(field, 'KeyA');
+  post('ask');
+  press(document.body, 'KeyS');
+  expect(sent.map(({ code }) => code)).toEqual(['ArrowUp', 'KeyW']);
+});
