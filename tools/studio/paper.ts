@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import { DirectionalLight, HemisphereLight, Vector3 } from 'three';
 import { buildStage } from '../../preview/stage';
 
 export const stage = buildStage();
@@ -47,4 +47,11 @@ export function lookAtHero(view: View, behind: boolean, size = 1): void {
   const { height, fov } = VIEWS[view];
   const from = behind ? new Vector3(-2.4, height + 0.4, -5.2) : new Vector3(1.8, height + 0.4, 5.4);
   look(from.multiplyScalar(size), new Vector3(0, height * size, 0), fov);
+}
+
+export function lightAsInTheWorld(): void {
+  for (const light of stage.scene.children) {
+    if (light instanceof DirectionalLight) light.intensity = 1.6;
+    if (light instanceof HemisphereLight) light.intensity = 0.9;
+  }
 }

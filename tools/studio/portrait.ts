@@ -2,8 +2,10 @@ import { DirectionalLight, Vector3 } from 'three';
 import type { HeroId } from '../../common/heroes';
 import { addOutlines } from '../../preview/outlines';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
+import type { Avatar } from '../../world/characters/avatar_parts';
 import { heroLook } from '../../world/characters/hero_looks';
 import { kidUpdate, playClip } from '../../world/characters/motion';
+import { makeRubi } from '../../world/characters/wear/rubi';
 import { look, stage } from './paper';
 
 interface Pose {
@@ -36,17 +38,21 @@ const FRAMES = {
 const fill = new DirectionalLight('#FFF0E4', 0.42);
 fill.position.set(-0.6, 0.6, 5);
 
+function posed(hero: HeroId, { clip, moment }: Pose): Avatar {
+  const avatar = buildAvatar(heroLook(hero));
+  addOutlines(avatar.g);
+  playClip(avatar.parts, clip, 0);
+  const action = avatar.parts.acts.get(clip)!;
+  action.time = moment * action.getClip().duration;
+  kidUpdate(avatar.parts, 0);
+  return avatar;
+}
+
 /** Stands a hero before the camera, on nothing and before nothing. */
 export function portrait(hero: HeroId, full: boolean, side: number): string {
   const pose = full ? POSES[hero] : AT_EASE;
-  const avatar = buildAvatar(heroLook(hero));
-  addOutlines(avatar.g);
+  const avatar = hero === 'rubi' ? makeRubi(2) : posed(hero, pose);
   avatar.g.rotation.y = pose.turn;
-  const { parts } = avatar;
-  playClip(parts, pose.clip, 0);
-  const action = parts.acts.get(pose.clip);
-  if (action) action.time = pose.moment * action.getClip().duration;
-  kidUpdate(parts, 0);
   stage.scene.add(avatar.g);
   stage.podium.visible = false;
   stage.scene.add(fill);

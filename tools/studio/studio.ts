@@ -9,7 +9,7 @@ import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel } from '../../world/core/graphics';
-import { look, lookAtHero, sheet, stage, type View } from './paper';
+import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
 
 const FRAMES = 8;
@@ -65,6 +65,7 @@ interface WorldHero {
 /** Heroes as the world shows them at a graphics level. */
 function heroSheet(heroes: WorldHero[], columns: number, view: View, level: 0 | 1 | 2): string {
   chooseGraphicsLevel(String(level));
+  lightAsInTheWorld();
   const paper = sheet(columns, Math.ceil(heroes.length / columns) * 2, CELL);
   heroes.forEach(({ title, hero = 'soccer', outfit, skin }, i) => {
     const avatar = buildHero(hero, outfit, skin);
