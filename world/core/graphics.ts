@@ -3,6 +3,7 @@ import {
   DirectionalLight,
   Fog,
   HemisphereLight,
+  LinearToneMapping,
   PCFShadowMap,
   PerspectiveCamera,
   Scene,
@@ -36,6 +37,9 @@ export function createRenderer(): { webgl2: boolean; gpu: string } {
   renderer.setPixelRatio(GFX === 0 ? 1 : Math.min(2, devicePixelRatio));
   renderer.shadowMap.enabled = GFX > 0;
   renderer.shadowMap.type = PCFShadowMap;
+  // Sunlit snow comes out white. What must keep its painted colour sets `toneMapped` to false.
+  renderer.toneMapping = LinearToneMapping;
+  renderer.toneMappingExposure = 1.4;
   const debug = glContext.getExtension('WEBGL_debug_renderer_info');
   return {
     webgl2: glContext instanceof WebGL2RenderingContext,

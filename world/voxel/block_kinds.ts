@@ -222,3 +222,11 @@ export const PAINTED_KINDS: readonly PaintedKind[] = [
   ['appleL', '#3FA34D', ['#338A40', '#E0503C', '#E0503C', '#52B85E'], 62],
   ['berryB', '#2F8A45', ['#3B9BE0', '#5B4BC4', '#2A7A3D', '#3B9BE0'], 63],
 ];
+
+/**
+ * Kinds that differ in nothing but their picture. Chunks draw all of them at once, each picture being a
+ * layer of one texture.
+ */
+export const TILED_KINDS: readonly string[] = PAINTED_KINDS.filter(([, , , , , options]) => !options).map(
+  ([kind]) => kind,
+);

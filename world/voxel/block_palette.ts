@@ -16,6 +16,9 @@ export const SEE_THROUGH: ReadonlySet<string> = new Set([
   'stainedG',
 ]);
 
+/** Kinds whose picture has holes: so have their shadows. */
+export const HOLED: ReadonlySet<string> = new Set(['net', 'doorO']);
+
 /** What every child can build with: [kind, name, swatch]. A "door" becomes a closed door of two cells. */
 export const BUILD_PALETTE: readonly (readonly [kind: string, name: string, swatch: string])[] = [
   ['door', 'Дверь', '#8B5A2B'],

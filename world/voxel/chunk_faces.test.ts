@@ -1,25 +1,37 @@
 import { beforeEach, expect, test } from 'vitest';
 import { seededRandom } from '../../common/random';
+import type { Chunk } from '../core/block_map';
 import { blockKey, chunkIndex, isFurniture, setBlock, solid } from '../core/blocks';
+import { TILED_KINDS } from './block_kinds';
 import { SEE_THROUGH } from './block_palette';
-import { AO_SHADE, CUBE_FACES, type FaceBatch, findFaces } from './chunk_faces';
+import { AO_SHADE, type ChunkFaces, CUBE_FACES, findFaces, TILED } from './chunk_faces';
 
 beforeEach(() => {
   for (const [key] of [...solid]) solid.delete(key);
 });
 
-function facesOf(chunk: string, shaded = true): FaceBatch[] {
-  const found = chunkIndex.get(chunk);
-  return found ? findFaces(found, shaded) : [];
+function facesOf(chunk: string, shaded = true): ChunkFaces {
+  return findFaces(chunkIndex.get(chunk) as Chunk, shaded);
 }
 
-function counts(chunk = '0,0'): Record<string, number> {
-  return Object.fromEntries(facesOf(chunk).map(batch => [batch.kind, batch.faces]));
+/** The kind whose picture each face shows. */
+function pictures({ batches, uvs }: ChunkFaces): string[] {
+  return batches.flatMap(({ kind, start, faces }) =>
+    Array.from({ length: faces }, (_, i) =>
+      kind === TILED ? (TILED_KINDS[(uvs[(start + i) * 8] as number) >> 2] as string) : kind,
+    ),
+  );
+}
+
+function counts(): Record<string, number> {
+  const count: Record<string, number> = {};
+  for (const kind of pictures(facesOf('0,0'))) count[kind] = (count[kind] ?? 0) + 1;
+  return count;
 }
 
 test.each<[string, [number, number, number, string][], Record<string, number>]>([
   ['a lone block shows all sides', [[3, 3, 3, 'stone']], { stone: 6 }],
-  ['grass wears three materials', [[3, 3, 3, 'grass']], { grass: 1, grassS: 4, dirt: 1 }],
+  ['grass shows three pictures', [[3, 3, 3, 'grass']], { grass: 1, grassS: 4, dirt: 1 }],
   [
     'glass hides its like',
     [
@@ -77,7 +89,7 @@ test.each<[string, [number, number, number, string][], Record<string, number>]>(
 test('an emptied chunk has no faces', () => {
   setBlock(1, 1, 1, 'stone');
   solid.delete('1,1,1');
-  expect(facesOf('0,0')).toEqual([]);
+  expect(facesOf('0,0').batches).toEqual([]);
 });
 
 test('without shading there are no colours and no turned faces', () => {
@@ -88,25 +100,24 @@ test('without shading there are no colours and no turned faces', () => {
   ] as const)
     setBlock(x, 1, z, 'stone');
   for (let x = 0; x < 8; x++) for (let z = 0; z < 8; z++) setBlock(x, 0, z, 'stone');
-  const [batch] = facesOf('0,0', false) as [FaceBatch];
-  expect(batch.colors).toBeUndefined();
-  for (let corner = 0; corner < batch.faces * 4; corner += 4)
-    expect([...batch.uvs.subarray(corner * 2, corner * 2 + 2)]).toEqual([0, 0]);
+  const { colors, uvs } = facesOf('0,0', false);
+  expect(colors).toBeUndefined();
+  for (let face = 0; face < uvs.length; face += 8)
+    expect([(uvs[face] as number) & 3, uvs[face + 1]]).toEqual([1, 0]);
 });
 
 /** One text for each face: kind, normal and each corner's place and shade, beginning where the split begins. */
-function described(batches: FaceBatch[]): string[] {
-  return batches
-    .flatMap(({ kind, faces, positions, normals, colors }) =>
-      Array.from({ length: faces }, (_, face) => {
-        const normal = [...normals.subarray(face * 16, face * 16 + 3)].map(v => Math.sign(v)).join();
-        const corners = [0, 1, 2, 3].map(k => {
-          const vertex = face * 4 + k;
-          return `${positions.subarray(vertex * 3, vertex * 3 + 3).join()}:${colors?.[vertex * 4]}`;
-        });
-        return `${kind} ${normal} ${corners.join(' ')}`;
-      }),
-    )
+function described(faces: ChunkFaces): string[] {
+  const { positions, normals, colors } = faces;
+  return pictures(faces)
+    .map((kind, face) => {
+      const normal = [...normals.subarray(face * 16, face * 16 + 3)].map(v => Math.sign(v)).join();
+      const corners = [0, 1, 2, 3].map(k => {
+        const vertex = face * 4 + k;
+        return `${positions.subarray(vertex * 3, vertex * 3 + 3).join()}:${colors?.[vertex * 4]}`;
+      });
+      return `${kind} ${normal} ${corners.join(' ')}`;
+    })
     .sort();
 }
 

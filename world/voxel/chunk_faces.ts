@@ -1,6 +1,7 @@
 import { CHUNK_SIZE, type Chunk, kindName, kindNumber } from '../core/block_map';
 import { isFurniture, solid } from '../core/blocks';
-import { SEE_THROUGH } from './block_palette';
+import { TILED_KINDS } from './block_kinds';
+import { HOLED, SEE_THROUGH } from './block_palette';
 
 /**
  * Finds the visible faces of a chunk and writes them into arrays the graphics card takes as they are.
@@ -13,19 +14,31 @@ import { SEE_THROUGH } from './block_palette';
 /** Grey level of a face corner by how free it stands: 0 deep in a corner, 3 in the open. */
 export const AO_SHADE = [0.52, 0.7, 0.86, 1] as const;
 
-/** The faces of one material in one chunk: four corners each, as the shared quad index expects them. */
+/** Stands for all kinds that differ only in their picture: their faces are one batch. */
+export const TILED = '';
+const TILED_NUMBER = kindNumber(TILED);
+
+/** The faces of one material: a stretch of the chunk's faces. */
 export interface FaceBatch {
-  /** The kind whose material the faces wear. */
+  /** The kind whose material the faces wear, or `TILED`. */
   kind: string;
+  start: number;
   faces: number;
+  bottom: number;
+  top: number;
+}
+
+/** A chunk's visible faces, four corners each, as the shared quad index expects them. */
+export interface ChunkFaces {
+  /** Those with holes come last. */
+  batches: FaceBatch[];
   positions: Float32Array;
   /** Four bytes for each corner: the normal and a spare byte. */
   normals: Int8Array;
+  /** Whole numbers. In the tiled batch u is 4 x layer + 1 more: the picture, with room on both sides. */
   uvs: Uint16Array;
   /** Four bytes for each corner. Missing when corners are not shaded. */
   colors?: Uint8Array;
-  bottom: number;
-  top: number;
 }
 
 type Corner = readonly [x: number, y: number, z: number];
@@ -92,6 +105,12 @@ function learnTraits(number: number): number {
   return trait;
 }
 
+/** The layer of a tiled kind, by the kind's number. */
+const layers: (number | undefined)[] = [];
+TILED_KINDS.forEach((kind, layer) => {
+  layers[kindNumber(kind)] = layer;
+});
+
 const GRASS = kindNumber('grass');
 const GRASS_SIDE = kindNumber('grassS');
 const DIRT = kindNumber('dirt');
@@ -133,10 +152,11 @@ function makeShades(): Uint16Array {
   return table;
 }
 
-// The faces found so far. A place is (rise << 8) | (x << 4) | z, a look is (side << 9) | shades.
+// The faces found so far. A place is (rise << 8) | (x << 4) | z, a look (u << 12) | (side << 9) | shades, where
+// u is what the face's layer adds to its picture's u.
 let found = 0;
 let places = new Uint32Array(1 << 14);
-let looks = new Uint16Array(1 << 14);
+let looks = new Uint32Array(1 << 14);
 let materials = new Uint16Array(1 << 14);
 let ordered = new Uint32Array(1 << 14);
 /** How many faces wear each material, by kind number. */
@@ -148,8 +168,14 @@ function addFace(place: number, side: number, number: number, shades: number): v
   if (number === GRASS && side !== UP) material = side === DOWN ? DIRT : GRASS_SIDE;
   if (found === places.length) growLists();
   if (material >= counts.length) counts = grown(counts, material + 1);
+  const layer = layers[material];
+  let u = 0;
+  if (layer !== undefined) {
+    u = 4 * layer + 1;
+    material = TILED_NUMBER;
+  }
   places[found] = place;
-  looks[found] = (side << 9) | shades;
+  looks[found] = (u << 12) | (side << 9) | shades;
   materials[found] = material;
   found++;
   if (counts[material]++ === 0) worn.push(material);
@@ -168,7 +194,7 @@ function grown<T extends Uint32Array | Uint16Array>(list: T, length: number): T 
   return longer;
 }
 
-export function findFaces(chunk: Chunk, shaded: boolean): FaceBatch[] {
+export function findFaces(chunk: Chunk, shaded: boolean): ChunkFaces {
   found = 0;
   const [from, to] = chunk.heights();
   for (let y = from; y < to; y += 16) {
@@ -176,7 +202,7 @@ export function findFaces(chunk: Chunk, shaded: boolean): FaceBatch[] {
     readRows(chunk, y);
     findFacesOfCube(chunk, y, y - from, shaded);
   }
-  return writeBatches(chunk, from, shaded);
+  return writeFaces(chunk, from, shaded);
 }
 
 function readRows(chunk: Chunk, bottom: number): void {
@@ -281,84 +307,76 @@ const CORNERS = Float32Array.from(CUBE_FACES.flatMap(([, ...corners]) => corners
 const PACKED_NORMALS = new Int32Array(
   Int8Array.from(CUBE_FACES.flatMap(([[x, y, z]]) => [x * 127, y * 127, z * 127, 0])).buffer,
 );
-const PACKED_UVS = new Uint32Array(Uint16Array.of(0, 0, 65535, 0, 65535, 65535, 0, 65535).buffer);
+const PACKED_UVS = new Uint32Array(Uint16Array.of(0, 0, 1, 0, 1, 1, 0, 1).buffer);
 const PACKED_SHADES = new Uint32Array(
   Uint8Array.from(AO_SHADE.flatMap(shade => [shade, shade, shade, 1].map(v => Math.round(v * 255)))).buffer,
 );
 
-function writeBatches(chunk: Chunk, from: number, shaded: boolean): FaceBatch[] {
-  // Sort the faces by material: each material's faces end up side by side in `ordered`.
-  let end = 0;
-  for (const material of worn) {
-    const start = end;
-    end += counts[material] as number;
-    counts[material] = start;
-  }
-  for (let face = 0; face < found; face++) ordered[counts[materials[face] as number]++] = face;
-
-  let start = 0;
-  const batches = worn.map(material => {
-    const stop = counts[material] as number;
-    counts[material] = 0;
-    const batch = writeBatch(chunk, from, kindName(material), start, stop, shaded);
-    start = stop;
-    return batch;
-  });
-  worn.length = 0;
-  return batches;
-}
-
-function writeBatch(
-  chunk: Chunk,
-  from: number,
-  kind: string,
-  start: number,
-  stop: number,
-  shaded: boolean,
-): FaceBatch {
-  const faces = stop - start;
-  const positions = new Float32Array(faces * 12);
-  const normals = new Int32Array(faces * 4);
-  const uvs = new Uint32Array(faces * 4);
-  const colors = shaded ? new Uint32Array(faces * 4) : undefined;
+function writeFaces(chunk: Chunk, from: number, shaded: boolean): ChunkFaces {
+  const batches = sortByMaterial();
+  const positions = new Float32Array(found * 12);
+  const normals = new Int32Array(found * 4);
+  const uvs = new Uint32Array(found * 4);
+  const colors = shaded ? new Uint32Array(found * 4) : undefined;
   const west = chunk.cx * CHUNK_SIZE;
   const north = chunk.cz * CHUNK_SIZE;
-  let bottom = Number.POSITIVE_INFINITY;
-  let top = Number.NEGATIVE_INFINITY;
   let vertex = 0;
-  for (let i = start; i < stop; i++) {
-    const face = ordered[i] as number;
-    const place = places[face] as number;
-    const look = looks[face] as number;
-    const side = look >> 9;
-    const x = west + ((place >> 4) & 15);
-    const y = from + (place >> 8);
-    const z = north + (place & 15);
-    if (y < bottom) bottom = y;
-    if (y > top) top = y;
-    // The other split is the same face begun at its second corner.
-    const turn = (look & OTHER_SPLIT) === 0 ? 0 : 1;
-    for (let k = 0; k < 4; k++) {
-      const corner = (k + turn) & 3;
-      const offset = side * 12 + corner * 3;
-      const at = vertex * 3;
-      positions[at] = x + (CORNERS[offset] as number);
-      positions[at + 1] = y + (CORNERS[offset + 1] as number);
-      positions[at + 2] = z + (CORNERS[offset + 2] as number);
-      normals[vertex] = PACKED_NORMALS[side] as number;
-      uvs[vertex] = PACKED_UVS[corner] as number;
-      if (colors !== undefined) colors[vertex] = PACKED_SHADES[(look >> (corner * 2)) & 3] as number;
-      vertex++;
+  for (const batch of batches) {
+    let lowest = 1 << 20;
+    let highest = 0;
+    for (let i = batch.start; i < batch.start + batch.faces; i++) {
+      const face = ordered[i] as number;
+      const place = places[face] as number;
+      const look = looks[face] as number;
+      const side = (look >> 9) & 7;
+      const u = look >> 12;
+      const rise = place >> 8;
+      const x = west + ((place >> 4) & 15);
+      const y = from + rise;
+      const z = north + (place & 15);
+      if (rise < lowest) lowest = rise;
+      if (rise > highest) highest = rise;
+      // The other split is the same face begun at its second corner.
+      const turn = (look & OTHER_SPLIT) === 0 ? 0 : 1;
+      for (let k = 0; k < 4; k++) {
+        const corner = (k + turn) & 3;
+        const offset = side * 12 + corner * 3;
+        const at = vertex * 3;
+        positions[at] = x + (CORNERS[offset] as number);
+        positions[at + 1] = y + (CORNERS[offset + 1] as number);
+        positions[at + 2] = z + (CORNERS[offset + 2] as number);
+        normals[vertex] = PACKED_NORMALS[side] as number;
+        uvs[vertex] = u + (PACKED_UVS[corner] as number);
+        if (colors !== undefined) colors[vertex] = PACKED_SHADES[(look >> (corner * 2)) & 3] as number;
+        vertex++;
+      }
     }
+    batch.bottom = from + lowest - 0.5;
+    batch.top = from + highest + 0.5;
   }
   return {
-    kind,
-    faces,
+    batches,
     positions,
     normals: new Int8Array(normals.buffer),
     uvs: new Uint16Array(uvs.buffer),
     colors: colors && new Uint8Array(colors.buffer),
-    bottom: bottom - 0.5,
-    top: top + 0.5,
   };
+}
+
+/** Lays the faces of each material side by side in `ordered`. */
+function sortByMaterial(): FaceBatch[] {
+  let start = 0;
+  const batches = worn
+    .map(number => ({ number, kind: kindName(number) }))
+    .sort((a, b) => Number(HOLED.has(a.kind)) - Number(HOLED.has(b.kind)))
+    .map(({ number, kind }) => {
+      const faces = counts[number] as number;
+      counts[number] = start;
+      start += faces;
+      return { kind, start: start - faces, faces, bottom: 0, top: 0 };
+    });
+  for (let face = 0; face < found; face++) ordered[counts[materials[face] as number]++] = face;
+  for (const number of worn) counts[number] = 0;
+  worn.length = 0;
+  return batches;
 }

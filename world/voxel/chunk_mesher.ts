@@ -3,7 +3,9 @@ import { CHUNK_SIZE, type Chunk } from '../core/block_map';
 import { chunkIndex, dirtyChunks } from '../core/blocks';
 import { GFX, scene } from '../core/graphics';
 import { BLOCK_MATS } from './block_materials';
-import { type FaceBatch, findFaces } from './chunk_faces';
+import { HOLED } from './block_palette';
+import { type ChunkFaces, type FaceBatch, findFaces, TILED } from './chunk_faces';
+import { tiledMaterial } from './tiled_material';
 
 /** The meshes of each chunk now in the scene, one for each face material. */
 export const chunkMeshes = new Map<string, Mesh[]>();
@@ -31,35 +33,58 @@ export function meshChunk(key: string): void {
   chunkMeshes.delete(key);
   const chunk = chunkIndex.get(key);
   if (chunk === undefined || chunk.size === 0) return;
-  const meshes = findFaces(chunk, GFX > 0).map(batch => chunkMesh(chunk, batch));
+  const meshes = makeMeshes(chunk, findFaces(chunk, GFX > 0));
   if (meshes.length === 0) return;
   scene.add(...meshes);
   chunkMeshes.set(key, meshes);
 }
 
-function chunkMesh(chunk: Chunk, batch: FaceBatch): Mesh {
-  const geometry = new BufferGeometry();
-  geometry.setAttribute('position', new BufferAttribute(batch.positions, 3));
-  geometry.setAttribute('normal', new BufferAttribute(batch.normals, 4, true));
-  geometry.setAttribute('uv', new BufferAttribute(batch.uvs, 2, true));
-  if (batch.colors) geometry.setAttribute('color', new BufferAttribute(batch.colors, 4, true));
-  geometry.setIndex(quadIndex(batch.faces));
-  geometry.setDrawRange(0, batch.faces * 6);
+/** All meshes of a chunk draw from the same arrays, each its own stretch. */
+function makeMeshes(chunk: Chunk, { batches, positions, normals, uvs, colors }: ChunkFaces): Mesh[] {
+  const attributes: Record<string, BufferAttribute> = {
+    position: new BufferAttribute(positions, 3),
+    normal: new BufferAttribute(normals, 4, true),
+    uv: new BufferAttribute(uvs, 2),
+  };
+  if (colors) attributes.color = new BufferAttribute(colors, 4, true);
+  const index = quadIndex(positions.length / 12);
 
-  const half = CHUNK_SIZE / 2;
-  const height = (batch.top - batch.bottom) / 2;
-  const center = new Vector3(
-    chunk.cx * CHUNK_SIZE + half - 0.5,
-    batch.bottom + height,
-    chunk.cz * CHUNK_SIZE + half - 0.5,
-  );
-  geometry.boundingSphere = new Sphere(center, Math.hypot(half, height, half));
+  const meshes = batches.map(({ kind, start, faces, bottom, top }) => {
+    const geometry = new BufferGeometry();
+    for (const name in attributes) geometry.setAttribute(name, attributes[name] as BufferAttribute);
+    geometry.setIndex(index);
+    geometry.setDrawRange(start * 6, faces * 6);
+    geometry.boundingSphere = sphereAround(chunk, bottom, top);
+    const mesh = new Mesh(geometry, kind === TILED ? tiledMaterial() : chunkMaterial(kind));
+    mesh.matrixAutoUpdate = false;
+    mesh.castShadow = chunkShadows && HOLED.has(kind);
+    mesh.receiveShadow = true;
+    return mesh;
+  });
+  const whole = batches.filter(({ kind }) => !HOLED.has(kind));
+  const caster = meshes[0];
+  if (caster && whole.length > 0) castForAll(caster, chunk, whole);
+  return meshes;
+}
 
-  const mesh = new Mesh(geometry, chunkMaterial(batch.kind));
-  mesh.matrixAutoUpdate = false;
+/** A shadow has no colours: the first mesh casts that of all whole blocks in the chunk, in one draw. */
+function castForAll(mesh: Mesh, chunk: Chunk, whole: FaceBatch[]): void {
+  const { geometry } = mesh;
+  const { start, count } = geometry.drawRange;
+  const last = whole[whole.length - 1] as FaceBatch;
+  const bottom = Math.min(...whole.map(batch => batch.bottom));
+  const top = Math.max(...whole.map(batch => batch.top));
+  geometry.boundingSphere = sphereAround(chunk, bottom, top);
   mesh.castShadow = chunkShadows;
-  mesh.receiveShadow = true;
-  return mesh;
+  mesh.onBeforeShadow = () => geometry.setDrawRange(0, (last.start + last.faces) * 6);
+  mesh.onAfterShadow = () => geometry.setDrawRange(start, count);
+}
+
+function sphereAround(chunk: Chunk, bottom: number, top: number): Sphere {
+  const half = CHUNK_SIZE / 2;
+  const x = chunk.cx * CHUNK_SIZE + half - 0.5;
+  const z = chunk.cz * CHUNK_SIZE + half - 0.5;
+  return new Sphere(new Vector3(x, (bottom + top) / 2, z), Math.hypot(half, (top - bottom) / 2, half));
 }
 
 /** Every face is two triangles, (0, 1, 2) and (0, 2, 3), so a few lists of growing length serve all chunks. */

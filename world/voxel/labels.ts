@@ -111,7 +111,7 @@ function fitText(
 }
 
 function textSprite(map: CanvasTexture, depthTest: boolean, width: number, height: number): Sprite {
-  const sprite = new Sprite(new SpriteMaterial({ map, transparent: true, depthTest }));
+  const sprite = new Sprite(new SpriteMaterial({ map, transparent: true, depthTest, toneMapped: false }));
   sprite.scale.set(width, height, 1);
   sprite.renderOrder = 10;
   return sprite;

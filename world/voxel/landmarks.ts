@@ -21,7 +21,13 @@ export function makeLandmarks(): void {
 export function makePortal(portal: Portal): void {
   const { x, y, z } = portal.pos;
   const color = PORTAL_COLORS[portal.zone] ?? '#FFFFFF';
-  const material = new MeshBasicMaterial({ color, transparent: true, opacity: 0.75, side: DoubleSide });
+  const material = new MeshBasicMaterial({
+    color,
+    transparent: true,
+    opacity: 0.75,
+    side: DoubleSide,
+    toneMapped: false,
+  });
   portal.mesh = new Mesh(new PlaneGeometry(1, 3), material);
   portal.mesh.position.set(x, y + 0.5, z);
   const sign = makePortalSign(portal.zone);
@@ -106,5 +112,5 @@ function pair(size: Box['size'], [x, y, z]: Box['at'], color?: string): Box[] {
 }
 
 function unlit(boxes: Box[]): Mesh {
-  return boxesMesh(new MeshBasicMaterial({ vertexColors: true }), boxes);
+  return boxesMesh(new MeshBasicMaterial({ vertexColors: true, toneMapped: false }), boxes);
 }

@@ -17,7 +17,6 @@ import {
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { clamp } from '../../common/numbers';
 import { seededRandom } from '../../common/random';
 import type { ZoneId } from '../../common/zones';
 import { camera, GFX, scene } from '../core/graphics';
@@ -61,13 +60,7 @@ export function tickSky(dt: number): void {
 /** The zone's sky colour at the horizon, a deeper one overhead, and the sun. */
 function makeDome(): Mesh {
   const horizon = new Color(W.sky);
-  const hsl = horizon.getHSL({ h: 0, s: 0, l: 0 }, SRGBColorSpace);
-  const top = new Color().setHSL(
-    (hsl.h + 0.03) % 1,
-    clamp(hsl.s + 0.18, 0, 1),
-    clamp(hsl.l - 0.3, 0, 1),
-    SRGBColorSpace,
-  );
+  const top = horizon.clone().offsetHSL(0.03, 0.18, -0.3);
   const material = new ShaderMaterial({
     side: BackSide,
     depthWrite: false,

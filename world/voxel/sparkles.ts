@@ -92,7 +92,12 @@ function takeSprite(): Sprite {
   const waiting =
     TRAIL.pool.pop() ?? (TRAIL.live.length >= TRAIL.max ? TRAIL.live.shift()?.sprite : undefined);
   if (waiting) return waiting;
-  const material = new SpriteMaterial({ map: trailTexture(), transparent: true, depthWrite: false });
+  const material = new SpriteMaterial({
+    map: trailTexture(),
+    transparent: true,
+    depthWrite: false,
+    toneMapped: false,
+  });
   const sprite = new Sprite(material);
   sprite.frustumCulled = false;
   scene.add(sprite);

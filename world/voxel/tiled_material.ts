@@ -1,0 +1,61 @@
+import {
+  DataArrayTexture,
+  LinearFilter,
+  LinearMipmapLinearFilter,
+  type MeshLambertMaterial,
+  NearestFilter,
+  SRGBColorSpace,
+} from 'three';
+import { GFX, renderer } from '../core/graphics';
+import { TILED_KINDS } from './block_kinds';
+import { BLOCK_MATS } from './block_materials';
+import { makeMaterial } from './materials';
+
+let material: MeshLambertMaterial | undefined;
+
+/** One material for all kinds that differ only in their picture: a face names its layer in its u. */
+export function tiledMaterial(): MeshLambertMaterial {
+  material ??= makeTiledMaterial();
+  return material;
+}
+
+function makeTiledMaterial(): MeshLambertMaterial {
+  const tiles = { value: stackPictures() };
+  const made = makeMaterial('#FFFFFF', { vertexColors: GFX > 0 });
+  made.onBeforeCompile = shader => {
+    shader.uniforms.tiles = tiles;
+    shader.vertexShader = `varying vec2 tile;\n${shader.vertexShader}`.replace(
+      '#include <uv_vertex>',
+      'tile = uv;',
+    );
+    shader.fragmentShader =
+      `uniform sampler2DArray tiles;\nvarying vec2 tile;\n${shader.fragmentShader}`.replace(
+        '#include <map_fragment>',
+        `float layer = floor(tile.x / 4.0);
+        diffuseColor *= texture(tiles, vec3(tile.x - 4.0 * layer - 1.0, 1.0 - tile.y, layer));`,
+      );
+  };
+  return made;
+}
+
+function stackPictures(): DataArrayTexture {
+  const pictures = TILED_KINDS.map(kind => {
+    const canvas = (BLOCK_MATS.get(kind) as MeshLambertMaterial).map?.image as HTMLCanvasElement;
+    const g = canvas.getContext('2d') as CanvasRenderingContext2D;
+    return g.getImageData(0, 0, canvas.width, canvas.height);
+  });
+  const side = (pictures[0] as ImageData).width;
+  const data = new Uint8Array(side * side * 4 * pictures.length);
+  pictures.forEach((picture, layer) => {
+    data.set(picture.data, layer * side * side * 4);
+  });
+  const texture = new DataArrayTexture(data, side, side, pictures.length);
+  texture.colorSpace = SRGBColorSpace;
+  const soft = GFX > 0;
+  texture.magFilter = soft ? LinearFilter : NearestFilter;
+  texture.minFilter = soft ? LinearMipmapLinearFilter : NearestFilter;
+  texture.generateMipmaps = soft;
+  if (soft) texture.anisotropy = Math.min(4, renderer.capabilities.getMaxAnisotropy());
+  texture.needsUpdate = true;
+  return texture;
+}
