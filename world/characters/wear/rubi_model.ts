@@ -174,7 +174,7 @@ function addHead(rubi: Group, forms: Shapes): void {
 
 function addLimbs(rubi: Group, { ball, tube, cone, capsule }: Shapes): void {
   for (const { b, side } of SIDES) {
-    const arm = group(rubi, `Arm${side}`, [0.14 * b, 0.505, 0], [0, 0, -0.55 * b]);
+    const arm = group(rubi, `Arm${side}`, [0.14 * b, 0.505, 0], [0, 0, 0.55 * b]);
     put(arm, ball(0.045, 16, 12), WHITE);
     put(arm, capsule(0.04, 0.09), WHITE, [0, -0.08, 0]);
     put(arm, cone(0.065, 0.06, 20), RED, [0, -0.155, 0], { turn: UPSIDE_DOWN });
