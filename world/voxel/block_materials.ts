@@ -29,11 +29,11 @@ export function makeBlockMaterials(): void {
   BLOCK_MATS.set('mirror', new MeshPhongMaterial({ ...mirror, shininess: 120 }));
 }
 
-export function blockMaterial(map: Texture, options?: MeshLambertMaterialParameters): MeshLambertMaterial {
+function blockMaterial(map: Texture, options?: MeshLambertMaterialParameters): MeshLambertMaterial {
   return new MeshLambertMaterial({ map, ...options });
 }
 
-export function makeBlockTexture(
+function makeBlockTexture(
   base: string,
   specks: readonly string[],
   seed: number,

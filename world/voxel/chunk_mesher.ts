@@ -23,7 +23,7 @@ export function rebuildDirtyChunks(): void {
   dirtyChunks.clear();
 }
 
-export function meshChunk(key: string): void {
+function meshChunk(key: string): void {
   for (const mesh of chunkMeshes.get(key) ?? []) {
     scene.remove(mesh);
     // The index is shared by all chunks and must outlive this one.
@@ -108,7 +108,7 @@ function quadIndex(faces: number): BufferAttribute {
 const shadedMaterials = new Map<string, Material>();
 
 /** The material for chunk faces of a kind: where corners are shaded, a copy that heeds the corner colours. */
-export function chunkMaterial(kind: string): Material {
+function chunkMaterial(kind: string): Material {
   const plain = BLOCK_MATS.get(kind) ?? (BLOCK_MATS.get('stone') as Material);
   if (GFX === 0) return plain;
   let shaded = shadedMaterials.get(kind);
