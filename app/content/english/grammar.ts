@@ -7,11 +7,11 @@ type Gap = readonly [
 ];
 
 export const GRAM: readonly Gap[] = [
-  [4, 'I ___ a pupil.', ['am', 'is', 'are'], 'После I всегда am.'],
-  [4, 'She ___ my friend.', ['is', 'am', 'are'], 'После he, she, it ставим is.'],
-  [4, 'My cat ___ black.', ['is', 'are', 'am'], 'Кошка одна: это она (it), а после it ставим is.'],
-  [4, 'We ___ at home.', ['are', 'is', 'am'], 'После we, you, they ставим are.'],
-  [4, 'You ___ my best friend.', ['are', 'is', 'am'], 'После you всегда are.'],
+  [4, 'I ___ a pupil.', ['am', 'is', 'are'], 'I дружит с am: I am.'],
+  [4, 'She ___ my friend.', ['is', 'am', 'are'], 'He, she, it дружат с is: she is.'],
+  [4, 'My cat ___ black.', ['is', 'are', 'am'], 'Кошка одна, её можно заменить на it, а it дружит с is.'],
+  [4, 'We ___ at home.', ['are', 'is', 'am'], 'We, you, they дружат с are: we are.'],
+  [4, 'You ___ my best friend.', ['are', 'is', 'am'], 'You дружит с are: you are.'],
   [4, 'I can see two ___.', ['cats', 'cat', 'cates'], 'Когда предметов много, прибавляем -s.'],
   [
     4,
@@ -26,7 +26,12 @@ export const GRAM: readonly Gap[] = [
     ['have', 'has', 'is'],
     'I, you, we, they — have; he, she, it — has.',
   ],
-  [5, 'She ___ a new bike. (у неё есть велосипед)', ['has', 'have', 'are'], 'После he, she, it ставим has.'],
+  [
+    5,
+    'She ___ a new bike. (у неё есть велосипед)',
+    ['has', 'have', 'are'],
+    'I, you, we, they — have; he, she, it — has.',
+  ],
   [
     5,
     'I ___ swim. (я умею плавать)',
@@ -206,7 +211,7 @@ export const GRAM: readonly Gap[] = [
   ],
   [
     11,
-    'You are almost there, do not give ___! (не сдавайся)',
+    'You are almost there. Do not give ___! (не сдавайся)',
     ['up', 'away', 'back'],
     'give up — сдаваться, give away — отдавать даром, give back — возвращать.',
   ],

@@ -174,7 +174,9 @@ function enSentQ(level: number): LettersQuestion {
     kind: 'letters',
     prompt: `Составь предложение: «${meaning}»`,
     tokens: [...words],
-    hint: 'Начни с того, КТО делает: I, she, we…',
+    hint: meaning.endsWith('?')
+      ? 'Это вопрос: первым идёт Can, Do или вопросительное слово.'
+      : 'Начни с того, КТО делает: I, she, we…',
     key: `sent-${words.join(' ')}`,
   };
 }

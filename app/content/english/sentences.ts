@@ -11,7 +11,7 @@ export const SENT: readonly Sentence[] = [
   [6, ['Where', 'do', 'you', 'live?'], 'Где ты живёшь?'],
   [6, ['She', 'does', 'not', 'eat', 'meat'], 'Она не ест мясо'],
   [6, ['I', 'am', 'reading', 'a', 'book'], 'Я сейчас читаю книгу'],
-  [6, ['There', 'is', 'a', 'cat', 'under', 'my', 'bed'], 'Под моей кроватью кошка'],
+  [6, ['The', 'cat', 'is', 'under', 'my', 'bed'], 'Кошка под моей кроватью'],
   [7, ['We', 'went', 'to', 'the', 'park'], 'Мы ходили в парк'],
   [7, ['What', 'did', 'you', 'buy?'], 'Что вы купили?'],
   [7, ['I', 'will', 'help', 'you', 'tomorrow'], 'Я помогу тебе завтра'],
