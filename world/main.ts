@@ -11,6 +11,7 @@ import { placeAt } from './core/player';
 import { connectQuestions } from './core/questions';
 import { questionDone } from './runtime/answers';
 import { startButtons, startGameBoxes } from './runtime/buttons';
+import { placeCamera } from './runtime/camera';
 import { publishRuntime } from './runtime/exports';
 import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
@@ -83,6 +84,7 @@ function start(): void {
   postToParent({ t: 'ready', zone });
   // Here: camp, island life, the mini-games with the mode of the zone, hand tools.
   startViewport();
+  placeCamera(1);
   rebuildDirtyChunks();
   frameLoop(performance.now());
   if (!parentWin) setPaused(false);
