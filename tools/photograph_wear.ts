@@ -57,6 +57,11 @@ const WORLD: Record<string, HeroSheet> = {
     ],
   },
   headwear: { heroes: [...inSlot('hat'), ...inSlot('glasses')], view: 'head' },
+  chest: {
+    heroes: [...inSlot('neck'), ...inSlot('back').slice(0, 3)].map(hero => ({ ...hero, hero: 'police' })),
+    view: 'torso',
+  },
+  footwear: { heroes: inSlot('feet'), view: 'feet' },
   gear: { heroes: [...inSlot('neck'), ...inSlot('back'), ...inSlot('feet'), ...inSlot('aura')] },
 };
 

@@ -87,8 +87,8 @@ function addSkinExtras(
     block(head, [0.08, 0.22, 0.04], band, [0.12, 0.05, -0.34]);
   }
   if (extras === 'antenna') {
-    block(head, [0.05, 0.3, 0.05], INK, [0.18, 0.45, 0]);
-    block(head, [0.12, 0.12, 0.12], glowing('#3FD8F0', 0.6), [0.18, 0.62, 0]);
+    block(head, [0.05, 0.3, 0.05], INK, [0, 0.45, 0]);
+    block(head, [0.12, 0.12, 0.12], glowing('#3FD8F0', 0.6), [0, 0.62, 0]);
   }
   if (extras === 'tiara' && !hasHat) {
     block(head, [0.46, 0.1, 0.1], goldLit(), [0, 0.36, 0.22]);
@@ -105,7 +105,7 @@ function addSkinExtras(
 type Decorate = (figure: BlockyFigure) => void;
 
 const gym: Decorate = ({ head }) => {
-  block(head, [0.66, 0.2, 0.64], HAIR, [0, 0.26, -0.02]);
+  block(head, [0.66, 0.2, 0.64], HAIR, [0, 0.26, 0]);
   block(head, [0.3, 0.26, 0.3], HAIR, [0, 0.46, -0.08]);
   block(head, [0.36, 0.08, 0.34], '#E0507F', [0, 0.36, -0.08]);
 };
@@ -118,7 +118,7 @@ const cosmo: Decorate = ({ g, head }) => {
 };
 
 const soccer: Decorate = ({ g, head, parts }) => {
-  block(head, [0.66, 0.16, 0.64], '#6B4A2E', [0, 0.28, -0.02]);
+  block(head, [0.66, 0.16, 0.64], '#6B4A2E', [0, 0.28, 0]);
   for (const s of SIDES) block(g, [0.08, 0.7, 0.02], WHITE, [0.17 * s, 1.08, 0.19]);
   block(g, [0.3, 0.3, 0.02], WHITE, [0, 1.15, -0.19]);
   for (const leg of [parts.legL, parts.legR]) block(leg, [0.3, 0.22, 0.32], '#3FA66B', [0, -0.52, 0]);
@@ -150,9 +150,11 @@ const DECORATIONS: ReadonlyMap<string, Decorate> = new Map([
   ['police', police],
 ]);
 
+const BARE_HEAD = 0.31;
 /** Height over the head's centre at which accessory hats sit. */
 const HAT_BASES: ReadonlyMap<string, number> = new Map([
-  ['bunny', 0.33],
+  ['gym', 0.36],
+  ['soccer', 0.36],
   ['cosmo', 0.44],
   ['fire', 0.52],
   ['police', 0.52],
@@ -165,7 +167,7 @@ export function buildBlockHero(hero: string, outfit: Outfit, skin?: string | nul
   const figure = buildFigure(hero, colors, worn);
   addSkinExtras(figure, worn, !!outfit.hat);
   DECORATIONS.get(hero)?.(figure);
-  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? 0.4);
+  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? BARE_HEAD);
   const { g, parts } = figure;
   fuseGear(g, parts);
   return { g, parts };

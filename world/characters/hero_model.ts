@@ -2,7 +2,7 @@ import { Matrix4, Object3D, Vector3 } from 'three';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
 import { buildAvatar } from './avatar';
-import type { Avatar, BoneName, SkinnedParts } from './avatar_parts';
+import type { Avatar, BoneName, Side, SkinnedParts } from './avatar_parts';
 import { buildBlockHero } from './blocky_hero';
 import { heroLook } from './hero_looks';
 import { BLOCK_HERO_SKINS } from './hero_skins';
@@ -16,8 +16,15 @@ const HERO_SCALE = 1.3;
 /** Accessories are modelled to the measures of the blocky hero; so much of that is the body with bones. */
 const BODY_SHARE = 0.52;
 const BLOCKY_BODY_CENTRE = 1.08;
-/** The foot of the blocky leg lies this far below the anchor of its shoes. */
-const BLOCKY_ANKLE = 0.6;
+/** Shoes are shrunk less: they go over those of the look. */
+const SHOE_SHARE = 0.83;
+/** The middle of a shoe on the blocky leg, and how far it lies below the ankle of the body with bones. */
+const BLOCKY_SHOE = { y: -0.66, z: 0.06 };
+const ANKLE_TO_SHOE = 0.02;
+/** Over the head, in measures of the blocky hero. */
+const AURORA_HEIGHT = 3.2;
+/** Whoever rides a hoverboard stands on top of it. */
+const DECK_HEIGHT = 0.1;
 const HEADWEAR_SCALE = 0.95;
 const TOOL_SCALE = 0.68;
 /** Tools are held this far below the blocky shoulder, and lie so far beyond the wrist. */
@@ -67,13 +74,15 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
   const centre = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
   const ground = new Vector3(0, centre - BLOCKY_BODY_CENTRE * BODY_SHARE, 0);
   const torso = addAnchor(avatar, 'spine_02', placed(ground, BODY_SHARE));
-  const leg = (foot: BoneName) => {
-    const hip = at(foot);
-    hip.y += BLOCKY_ANKLE * BODY_SHARE;
-    return addAnchor(avatar, foot, placed(hip, BODY_SHARE));
+  const leg = (side: Side) => {
+    const ankle = at(`foot_${side}`);
+    const hip = ankle.clone().lerp(at(`ball_${side}`), 0.5);
+    hip.y = ankle.y - ANKLE_TO_SHOE - BLOCKY_SHOE.y * SHOE_SHARE;
+    hip.z -= BLOCKY_SHOE.z * SHOE_SHARE;
+    return addAnchor(avatar, `foot_${side}`, placed(hip, SHOE_SHARE));
   };
-  parts.legL = leg('foot_l');
-  parts.legR = leg('foot_r');
+  parts.legL = leg('l');
+  parts.legR = leg('r');
   parts.armR = new Object3D();
   parts.hand = addAnchor(avatar, 'hand_r', handFrame(at('hand_r'), at('lowerarm_r')));
   const headwear = new Object3D();
@@ -85,8 +94,10 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
     g.attach(parts.hover);
     parts.hover.position.set(0, 0.03, 0);
     parts.hover.scale.setScalar(1);
+    parts.rig.position.y += DECK_HEIGHT;
   }
   if (parts.aura) g.attach(parts.aura);
+  parts.aurora?.position.setY(AURORA_HEIGHT);
   addOutlineShells(g);
   for (const frame of [torso, headwear, parts.legL, parts.legR, parts.hover])
     if (frame) fuseGear(frame, parts);

@@ -92,10 +92,10 @@ const phones: PutOn = ({ head }, base) => {
   for (const s of SIDES) block(head, [0.1, 0.24, 0.22], BLUE, [0.36 * s, 0, 0]);
 };
 
-const knight: PutOn = ({ head }, base) => {
+const knight: PutOn = ({ head }) => {
   block(head, [0.72, 0.5, 0.7], '#C3CAD6', [0, 0.14, 0]);
   block(head, [0.5, 0.07, 0.04], INK, [0, 0.06, 0.36]);
-  block(head, [0.1, 0.34, 0.3], RED, [0, base + 0.28, -0.05], [-0.4, 0, 0]);
+  block(head, [0.1, 0.34, 0.3], RED, [0, 0.5, -0.05], [-0.4, 0, 0]);
 };
 
 const magichat: PutOn = ({ head }, base) => {

@@ -29,8 +29,9 @@ const capeCloth = () =>
 
 const cape: PutOn = (torso, parts) => {
   const cloth = glowing('#E0503C', 0.2, '#7A1A0A', { side: DoubleSide });
-  parts.cape = markOutlined(place(torso, capeCloth(), cloth, [0, 1.42, -0.27], { turn: [0.14, 0, 0] }));
-  for (const s of SIDES) place(torso, ball(0.06), glowing('#FFC93C', 0.4, '#5A3A00'), [0.27 * s, 1.42, -0.2]);
+  parts.cape = markOutlined(place(torso, capeCloth(), cloth, [0, 1.42, -0.36], { turn: [0.14, 0, 0] }));
+  for (const s of SIDES)
+    place(torso, ball(0.06), glowing('#FFC93C', 0.4, '#5A3A00'), [0.27 * s, 1.42, -0.29]);
   place(torso, ring(0.3, 0.06, 6, 16, Math.PI), makeMaterial('#B8352A'), [0, 1.42, -0.16], {
     turn: [QUARTER_TURN, 0, Math.PI],
   });

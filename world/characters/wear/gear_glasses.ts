@@ -57,7 +57,9 @@ const divemask: PutOn = head => {
   place(head, box(0.56, 0.2, 0.05), rubber, [0, 0.02, 0.345]);
   place(head, box(0.5, 0.15, 0.05), glowing('#BFF0FF', 0.3, '#7FE0FF', clear(0.5)), [0, 0.02, 0.365]);
   place(head, box(0.04, 0.06, 0.04), rubber, [0, 0, 0.385]);
-  for (const s of SIDES) place(head, box(0.03, 0.07, 0.3), rubber, [0.36 * s, 0.02, 0.195]);
+  for (const s of SIDES) {
+    place(head, box(0.03, 0.07, 0.33), rubber, [0.335 * s, 0.02, 0.195], { turn: [0, -0.31 * s, 0] });
+  }
 };
 
 const starvision: PutOn = (head, parts) => {

@@ -55,7 +55,7 @@ const phoenixcrown: PutOn = (head, parts) => {
   parts.flame = FLAMES.map(([x, z, size]) =>
     place(head, cone(0.09 * size, 0.34 * size, 7), glowing('#FFC93C', 1, '#FFB300'), [
       x,
-      0.53 + 0.17 * size,
+      0.42 + 0.17 * size,
       z,
     ]),
   );
@@ -106,9 +106,9 @@ const knight: PutOn = head => {
 const FLOWERS = ['#F25C9A', '#FFC93C', '#8A5CD1', '#FFFFFF', '#F25C9A', '#FFC93C', '#3B9BE0', '#FFFFFF'];
 
 const wreath: PutOn = head => {
-  hoop(head, [0.33, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.22, 0]);
-  around(8, 0.33).forEach(([x, z], k) => {
-    place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.23, z]);
+  hoop(head, [0.385, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.24, -0.07]);
+  around(8, 0.395).forEach(([x, z], k) => {
+    place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.25, z - 0.07]);
   });
 };
 

@@ -1,6 +1,6 @@
 import { Group, Mesh, type MeshBasicMaterial, Object3D } from 'three';
 import type { Avatar, RubiParts } from '../avatar_parts';
-import { markOutlined, mergeMeshes, vertexToon } from '../bake';
+import { fuse } from '../bake';
 import { outlineMaterial } from '../toon';
 import { rubiModel } from './rubi_model';
 
@@ -25,19 +25,9 @@ function bakeGroup(group: Object3D, apart: readonly Object3D[] = []): void {
     }
   };
   walk(group, false);
-  const add = (pieces: Mesh[], outlined: boolean) => {
-    if (pieces.length === 0) return;
-    const merged = mergeMeshes(pieces, group);
-    for (const piece of pieces) piece.removeFromParent();
-    const mesh = markOutlined(new Mesh(merged, vertexToon()));
-    mesh.castShadow = true;
-    group.add(mesh);
-    if (!outlined) return;
-    shell ??= outlineMaterial(OUTLINE_WIDTH);
-    group.add(markOutlined(new Mesh(merged, shell)));
-  };
-  add(plain, true);
-  add(face, false);
+  shell ??= outlineMaterial(OUTLINE_WIDTH);
+  if (plain.length > 0) fuse(group, plain, shell);
+  if (face.length > 0) fuse(group, face, null);
 }
 
 /** Princess Rubi, who always wears the same. */

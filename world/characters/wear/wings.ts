@@ -41,6 +41,16 @@ function wingMaterial(emissive = '#000000', emissiveIntensity = 0): MeshLambertM
   return material;
 }
 
+let edgePaint: MeshLambertMaterial | null = null;
+
+/** Lies in the plane of its feather, yet behind it from both sides. */
+function edgeMaterial(): MeshLambertMaterial {
+  edgePaint ??= wingMaterial().clone();
+  Object.assign(edgePaint, { polygonOffset: true, polygonOffsetFactor: 1, polygonOffsetUnits: 4 });
+  edgePaint.userData['shared'] = true;
+  return edgePaint;
+}
+
 /** One mesh of many pieces: a wing has dozens. */
 function fuse(wing: Object3D, pieces: Object3D, material: MeshLambertMaterial): void {
   pieces.updateMatrixWorld(true);
@@ -82,12 +92,12 @@ export function buildFeatherWing(
       addMesh(feathers, feather(), color, 0, 0, z, width, length, 1).rotation.z = angle - Math.PI / 2;
       if (!edge || r > 1) continue;
       const [x, y] = [-0.012 * Math.cos(angle), -0.012 * Math.sin(angle)];
-      const rim = addMesh(edges, feather(), edge, x, y, z + 0.006, 1.2 * width, 1.06 * length + 0.03, 1);
+      const rim = addMesh(edges, feather(), edge, x, y, z, 1.2 * width, 1.06 * length + 0.03, 1);
       rim.rotation.z = angle - Math.PI / 2;
     }
   });
   fuse(wing, feathers, wingMaterial(emissive, intensity));
-  if (edge) fuse(wing, edges, wingMaterial());
+  if (edge) fuse(wing, edges, edgeMaterial());
 }
 
 /** Degrees and lengths of the fingers that stretch the skin of a dragon's wing. */
