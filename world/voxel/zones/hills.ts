@@ -3,7 +3,7 @@ import type { Ground } from './builder';
 
 /**
  * Which of the many hills that a zone's random row holds, and how high they are. Chosen once, by looking through
- * some thousands, so that every fixed place stands on right ground; saved edits lie on them, so they stay.
+ * many thousands, so that every fixed place stands on right ground; saved edits lie on them, so they stay.
  */
 export interface HillChoice {
   skippedDraws: number;

@@ -26,7 +26,7 @@ const SIZE = 112;
 const MIDDLE = 56;
 
 /** The shore of the dive swirl, the cabins, the meadow and the ship's bay need these. */
-const HILLS: HillChoice = { skippedDraws: 25709, lowest: -0.1, highest: 0.9 };
+const HILLS: HillChoice = { skippedDraws: 148_313, lowest: -0.1, highest: 0.9 };
 
 const TEAMS = [
   { x0: 47, z0: 50, kind: 'baseR', color: '#E0503C' },

@@ -12,7 +12,7 @@ import { buildShip } from './island_ship';
 import { buildSpiralTower } from './spiral_tower';
 
 /** What the places hide; the order and the ids are part of saved data. */
-export interface Finds {
+interface Finds {
   containers: Container[];
   secrets: SecretPlace[];
   lights: Light[];

@@ -16,11 +16,11 @@ export function genSmallPlace(zone: ZoneId): void {
     const isPath = Math.abs(x) <= 1 && z <= 1 && !isShore;
     groundColumn(x, z, isShore ? GROUND - 1 : GROUND, isShore ? 'sand' : isPath ? 'path' : 'grass');
   });
-  for (const x of [-3, 3]) {
-    column(x, GROUND + 1, GROUND + 2, -2, 'wood');
-    setBlock(x, GROUND + 3, -2, 'lamp');
+  for (const x of [-4, 4]) {
+    column(x, GROUND + 1, GROUND + 2, 0, 'wood');
+    setBlock(x, GROUND + 3, 0, 'lamp');
   }
   W.spawn = point(0, GROUND + 0.5, 1);
   placePortal('island', 0, GROUND, -5);
-  W.decor.push({ t: 'sign', text: `${ZONE_ICONS[zone]} ${ZONE_TITLES[zone]}: скоро`, x: 0, y: 9, z: -5 });
+  W.decor.push({ t: 'sign', text: `${ZONE_ICONS[zone]} ${ZONE_TITLES[zone]}: скоро`, x: -4, y: 6.2, z: 0 });
 }
