@@ -9,6 +9,8 @@ import { findParent, parentWin, postToParent, reportErrors, reportFatal } from '
 import { setPaused } from './core/pause';
 import { placeAt } from './core/player';
 import { connectQuestions } from './core/questions';
+import { startSound } from './core/sfx';
+import { startIsland } from './island/island';
 import { questionDone } from './runtime/answers';
 import { startButtons, startGameBoxes } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -71,14 +73,16 @@ function start(): void {
   startGraphics();
   dressScene(zone);
   // Here: furniture, creatures, mounts, sky island, sea, preparation room, nursery.
-  // Here: sound and music, the guide; car football, arena, training hall, laser tag.
+  startSound();
+  // Here: music, the guide; car football, arena, training hall, laser tag.
   startHero();
   startKeys();
   startPointer();
   startTouch();
   startButtons();
   // Here: the connection to others, plots and queues; park and race park; scattered decorations.
-  // Here: talking characters and the scenes of sky island, preparation room, sea and nursery.
+  if (zone === 'island') startIsland();
+  // Here: the scenes of sky island, preparation room, sea and nursery.
   startQuestPanel();
   listenToParent();
   postToParent({ t: 'ready', zone });

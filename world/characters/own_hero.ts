@@ -1,6 +1,9 @@
+import type { WorldLook } from '../../common/world_look';
 import { scene } from '../core/graphics';
+import { ME, setMe } from '../core/me';
 import { disposeHero } from './avatar';
 import type { Avatar } from './avatar_parts';
+import { buildHero } from './hero_model';
 
 /** The figure of the child who plays here. A new look replaces it whole. */
 export let heroAvatar: Avatar;
@@ -9,4 +12,20 @@ export function setHeroAvatar(avatar: Avatar): void {
   if (heroAvatar) disposeHero(heroAvatar);
   heroAvatar = avatar;
   scene.add(avatar.g);
+}
+
+/** Shows the child's hero as `ME` has it now. */
+export function rebuildHero(): void {
+  const { position, rotation } = heroAvatar.g;
+  const avatar = buildHero(ME.hero, ME.outfit, ME.skin);
+  avatar.g.position.copy(position);
+  avatar.g.rotation.copy(rotation);
+  setHeroAvatar(avatar);
+}
+
+/** Takes over what the child wears and owns. The name is not part of a look. */
+export function applyLook({ hero, outfit, skin, perks, x2, companion, blocks }: WorldLook): void {
+  setMe({ ...ME, hero, outfit, skin, perks, x2, companion, blocks });
+  rebuildHero();
+  // Here: the companion, the bars of blocks and tools, the crown of legends, the hat's and the portal's buttons.
 }

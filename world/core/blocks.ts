@@ -71,6 +71,15 @@ export function setBlock(x: number, y: number, z: number, kind: string): void {
   solid.setAt(x, y, z, kind);
 }
 
+/** The highest block of a column and its kind, from the tree tops down to the sea bed. */
+export function topBlockAt(x: number, z: number): { y: number; t: string } | null {
+  for (let y = 48; y >= -1; y--) {
+    const t = solid.kindAt(x, y, z);
+    if (t) return { y, t };
+  }
+  return null;
+}
+
 const generated = new BlockMap();
 
 /** The zone as it was generated: edits, plots and courses are measured against it. */

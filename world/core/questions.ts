@@ -1,24 +1,17 @@
 import { parentWin, postToParent } from './parent';
 import { setPaused } from './pause';
 
-/** What a right answer is for. */
-export type QuestionKind =
-  | 'crystal'
-  | 'catch'
-  | 'camplog'
-  | 'campwolf'
-  | 'cook'
-  | 'safe'
-  | 'animal'
-  | 'reload'
-  | 'mg'
-  | 'kassa'
-  | 'boss'
-  | 'lock';
+/**
+ * What a question is asked for, and what the feature that asked wants back with the answer. Each feature adds its
+ * kind here from its own file; the runtime's table of answers must then know it too.
+ */
+// biome-ignore lint/suspicious/noEmptyInterface: the features fill it
+export interface QuestionData {}
+
+export type QuestionKind = keyof QuestionData;
 
 export interface OpenQuestion {
   kind: QuestionKind;
-  /** What the feature that asked wants back with the answer. */
   data: unknown;
 }
 
@@ -33,7 +26,12 @@ export function connectQuestions(settle: (right: boolean) => void): void {
 }
 
 /** `difficulty` 1 to 3, or 0 for any; `subject` only for tasks of one school subject. */
-export function askQuestion(kind: QuestionKind, difficulty = 0, data?: unknown, subject?: string): void {
+export function askQuestion<Kind extends QuestionKind>(
+  kind: Kind,
+  difficulty: number,
+  data: QuestionData[Kind],
+  subject?: string,
+): void {
   pendingQuestion = { kind, data };
   setPaused(true);
   postToParent({ t: 'ask', diff: difficulty, subj: subject });

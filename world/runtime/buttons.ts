@@ -2,6 +2,7 @@ import { ZONE_ICONS, ZONE_TITLES } from '../../common/zones';
 import { $ } from '../core/hud';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
+import { askToLock } from '../island/my_base';
 import { crystals } from '../voxel/crystals';
 import { act, leaveZone } from './actions';
 
@@ -16,7 +17,8 @@ export function startButtons(): void {
   onTap($('actb'), act);
   onTap($('helpb'), () => toggle($('help')));
   onTap($('rotate'), () => $('rotate').remove());
-  // Here the build button and the base lock join.
+  onTap($('lockb'), askToLock);
+  // Here the build button joins.
 }
 
 /** The boxes before and after a game. They reach the game only through the world's export object. */

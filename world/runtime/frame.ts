@@ -12,6 +12,8 @@ import { paused } from '../core/pause';
 import { P, placeAt } from '../core/player';
 import { pendingQuestion } from '../core/questions';
 import { W } from '../core/world_record';
+import { tickCarried } from '../island/carrying';
+import { npcFace } from '../island/npcs';
 import { tickScenery } from '../voxel/scene_dressing';
 import { tickSparkles, trailEmit } from '../voxel/sparkles';
 import { sparkBurst, tickSparks } from '../voxel/sparks';
@@ -36,11 +38,13 @@ export function worldFrame(dt: number): void {
   else fly(dt);
 
   animateHero(speed, dt);
-  // Here, in this order: mount, creature models, talking characters.
+  // Here first: the mount, then the creature models.
+  npcFace(dt);
   tickSparkles(dt);
   // Here: sky island, preparation room, sea, nursery, farm, music, guide, car football, arena, laser tag.
   if (heroAvatar.parts.mixer) heroReach(heroAvatar);
-  // Here: the carried creature and the companion.
+  tickCarried();
+  // Here: the companion.
   if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 
   placeCamera(dt);

@@ -1,10 +1,115 @@
+import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/world_messages';
+import { ZONE_TITLES, type ZoneId } from '../../common/zones';
+import { applyLook, rebuildHero } from '../characters/own_hero';
+import { $, setText, showMsg } from '../core/hud';
+import { newProfile, setMe } from '../core/me';
+import { zone } from '../core/params';
 import { parentWin } from '../core/parent';
 import { setPaused } from '../core/pause';
+import { closeQuestion } from '../core/questions';
+import { applySoundSettings, sfx } from '../core/sfx';
+import { showChestOpen } from '../finds/chest';
+import { restoreCrystals } from '../finds/crystals';
+import { settleBase } from '../island/my_base';
+import { applySavedEdits } from '../voxel/saved_edits';
+import { questionDone } from './answers';
+import { keyDown, keyUp } from './keys';
+import { questPanelShow } from './quest_panel';
 
-/** The one listener for the main page. */
+/** Messages whose features are still to be built; until then they change nothing. */
+type Later =
+  // Furniture
+  | 'furnState'
+  // Places and games with a state of their own
+  | 'skyState'
+  | 'seaState'
+  | 'prepState'
+  | 'nuState'
+  | 'raceState'
+  | 'arInfo';
+
+/** What the world does with each message of the main page. */
+const HANDLERS: GameHandlers<Later> = {
+  init: applyInit,
+  answer({ cancel, ok }) {
+    if (cancel) {
+      closeQuestion();
+      return showMsg('Задание закрыто.', 1.5);
+    }
+    sfx(ok ? 'good' : 'bad');
+    questionDone(ok);
+  },
+  look({ look }) {
+    if (!look) return;
+    applyLook(look);
+    showMsg('Обновка! Смотри, как здорово!', 2.5);
+  },
+  medals: ({ n }) => showMedals(n),
+  shopClosed: goOn,
+  key({ code, down, repeat }) {
+    if (down) keyDown(code, repeat);
+    else keyUp(code);
+  },
+};
+
+/** The one listener for the main page. Whoever else writes is not heard. */
 export function listenToParent(): void {
-  addEventListener('message', ({ source, data }) => {
-    if (!parentWin || source !== parentWin || data?.from !== 'game') return;
-    if (data.t === 'init') setPaused(false);
-  });
+  addEventListener('message', event => deliverFromGame(event, parentWin, HANDLERS));
+}
+
+const QUESTS: { readonly [zone in ZoneId]?: string } = {
+  island:
+    'Собирай кристаллы, лови чудиков и строй! На острове 5 секретных мест — пещера, дупло, бункер, небесный остров и корабль. Найди все!',
+  winter: 'Зимний лес: найди кристаллы и поднимись на ледяную башню!',
+  camp: 'Ночи у костра',
+  space: 'Космос: здесь прыжки выше. Не упади с платформ!',
+  gym: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
+};
+const QUEST_TIME = 8000;
+
+/** The child who plays, and all that the world kept nothing of. It lets the world begin. */
+function applyInit(init: GameMessage<'init'>): void {
+  const { name, hero, outfit, look, snd, net } = init;
+  setMe({ ...newProfile(), ...(name && { name }), ...(hero && { hero }), ...(outfit && { outfit }) });
+  if (look) {
+    applyLook(look);
+    $('medn').textContent = String(look.medals);
+  } else {
+    rebuildHero();
+  }
+  restoreCrystals(init.got ?? []);
+  if (init.chest) showChestOpen();
+  // Here the records of sky island, farm, preparation room, nursery, car football, arena, laser tag and sea.
+  if (snd) applySoundSettings(snd);
+  applySavedEdits(init.edits ?? {});
+  settleBase(init.pets ?? []);
+
+  $('quest').textContent = QUESTS[zone] ?? ZONE_TITLES[zone];
+  // Here it stays open in the mini-games and the camp.
+  questPanelShow(true, QUEST_TIME);
+  // Here: the unicorn's chest, the connection to others, then the starts of the zones' games.
+  goOn();
+  // Here: the guide's first visit.
+  if (net?.hint) return;
+  const welcome = 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.';
+  showMsg(zone === 'island' ? welcome : `Добро пожаловать: ${ZONE_TITLES[zone]}!`, 5);
+}
+
+function goOn(): void {
+  setPaused(false);
+  window.focus();
+}
+
+/** A balance that grows or shrinks before the child's eyes makes its pill jump. */
+function showMedals(n: number): void {
+  const number = $('medn');
+  const old = number.textContent;
+  if (old === String(n)) return;
+  setText(number, String(n));
+  if (old === '0') return;
+  const pill = $('medp');
+  pill.style.transform = 'scale(1.18)';
+  setTimeout(() => {
+    pill.style.transform = '';
+  }, 260);
 }

@@ -6,15 +6,19 @@ export interface Box {
   size: readonly [width: number, height: number, depth: number];
   at: readonly [x: number, y: number, z: number];
   color?: string;
-  /** Turn about x. */
+  /** Turn about x, and about z. */
   tilt?: number;
+  roll?: number;
 }
 
 /** Many boxes as one shape, which costs one draw. */
 export function boxesGeometry(boxes: readonly Box[]): BufferGeometry {
   return mergeGeometries(
-    boxes.map(({ size, at, color = '#FFFFFF', tilt = 0 }) => {
-      const box = new BoxGeometry(...size).rotateX(tilt).translate(...at);
+    boxes.map(({ size, at, color = '#FFFFFF', tilt = 0, roll = 0 }) => {
+      const box = new BoxGeometry(...size)
+        .rotateX(tilt)
+        .rotateZ(roll)
+        .translate(...at);
       const { r, g, b } = new Color(color);
       const count = box.getAttribute('position').count;
       const colors = Array.from({ length: count }, () => [r, g, b]).flat();

@@ -10,6 +10,7 @@ export interface Crystal {
   /** Saved when the crystal is found. */
   id: string;
   mesh: Mesh;
+  color: string;
   /** Where it shines; no light object stands behind it. */
   light: { position: Vector3; visible: boolean };
   got: boolean;
@@ -31,11 +32,12 @@ export function makeCrystals(zone: ZoneId): void {
     }),
   );
   W.crystalSpots.forEach((spot, i) => {
+    const color = COLORS[i % COLORS.length];
     const mesh = new Mesh(gem, materials[i % COLORS.length]);
     mesh.position.copy(spot);
     mesh.castShadow = true;
     scene.add(mesh);
     const light = { position: new Vector3().copy(spot), visible: true };
-    crystals.push({ id: `${zone}-${i}`, mesh, light, got: false, base: spot.y, cool: 0 });
+    crystals.push({ id: `${zone}-${i}`, mesh, color, light, got: false, base: spot.y, cool: 0 });
   });
 }

@@ -1,0 +1,92 @@
+import { worldClock } from '../core/clock';
+import { $, showMsg } from '../core/hud';
+import { hasPerk } from '../core/me';
+import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
+import { paused } from '../core/pause';
+import { P } from '../core/player';
+import { askQuestion, pendingQuestion } from '../core/questions';
+import { sfx } from '../core/sfx';
+import { type Crystal, crystals } from '../voxel/crystals';
+import { sparkBurst } from '../voxel/sparks';
+
+declare module '../core/questions' {
+  interface QuestionData {
+    crystal: Crystal;
+  }
+}
+
+/** Crystals lie at the height of the chest, not of the feet. */
+const REACH_HEIGHT = 0.9;
+const REACH = 1.3;
+const MAGNET = { from: 1, to: 5, pull: 2.5 };
+/** Seconds a crystal rests after a wrong answer. */
+const REST = 4;
+
+/** Ids of today's crystals, those of other zones too. */
+let gotCrystalIds = new Set<string>();
+
+/** Crystals float, follow a magnet, and ask for a task when the hero comes. */
+export function tickCrystals(dt: number): void {
+  for (const crystal of crystals) {
+    if (crystal.got) continue;
+    const { position, rotation } = crystal.mesh;
+    rotation.y += 1.6 * dt;
+    position.y = crystal.base + Math.sin(2 * worldClock + crystal.base) * 0.18;
+    if (crystal.cool > 0) {
+      crystal.cool -= dt;
+      continue;
+    }
+    if (paused || pendingQuestion) continue;
+    if (hasPerk('magnet')) pull(crystal, dt);
+    if (P.onGround && distanceTo(crystal) < REACH) askQuestion('crystal', 0, crystal);
+  }
+}
+
+function distanceTo({ mesh: { position } }: Crystal): number {
+  return Math.hypot(position.x - P.pos.x, position.y - P.pos.y - REACH_HEIGHT, position.z - P.pos.z);
+}
+
+function pull(crystal: Crystal, dt: number): void {
+  const distance = distanceTo(crystal);
+  if (distance <= MAGNET.from || distance >= MAGNET.to) return;
+  const { position } = crystal.mesh;
+  const step = Math.min(1, MAGNET.pull * dt);
+  position.x += (P.pos.x - position.x) * step;
+  position.y += (P.pos.y + REACH_HEIGHT - position.y) * step;
+  position.z += (P.pos.z - position.z) * step;
+  crystal.base = position.y;
+  crystal.light.position.copy(position);
+}
+
+/** The main page remembers what was taken today. */
+export function restoreCrystals(ids: readonly string[]): void {
+  gotCrystalIds = new Set(ids);
+  for (const crystal of crystals) if (gotCrystalIds.has(crystal.id)) take(crystal);
+}
+
+export function crystalsLeft(): number {
+  return crystals.filter(({ got }) => !got).length;
+}
+
+export function crystalAnswered(right: boolean, crystal: Crystal): void {
+  if (right) return crystalTaken(crystal);
+  crystal.cool = REST;
+  showMsg('Кристалл подождёт — попробуй ещё раз позже.', 3);
+}
+
+function crystalTaken(crystal: Crystal): void {
+  sfx('gem');
+  take(crystal);
+  sparkBurst(crystal.mesh.position, crystal.color);
+  postToParent({ t: 'save', zone, got: [...gotCrystalIds].filter(id => id.startsWith(`${zone}-`)) });
+  const left = crystalsLeft();
+  showMsg(left > 0 ? `Кристалл твой! Осталось ${left}.` : 'Все кристаллы собраны! Сундук ждёт тебя!', 4);
+}
+
+function take(crystal: Crystal): void {
+  crystal.got = true;
+  crystal.mesh.visible = crystal.light.visible = false;
+  gotCrystalIds.add(crystal.id);
+  $('crys').textContent = String(crystals.length - crystalsLeft());
+}
