@@ -1,6 +1,7 @@
 import nunitoCyrillic from '@fontsource-variable/nunito/files/nunito-cyrillic-wght-normal.woff2?url';
 import nunitoLatin from '@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2?url';
-import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace } from 'three';
+import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import { clamp } from '../../common/numbers';
 import { ZONE_ICONS, ZONE_TITLES, type ZoneId } from '../../common/zones';
 
 const TEXT_FONT = 'Nunito, Segoe UI, sans-serif';
@@ -110,9 +111,20 @@ function fitText(
   }
 }
 
+/** A label right before the camera would only hide the hero. */
+const GONE_WITHIN = 2.5;
+const eye = new Vector3();
+const place = new Vector3();
+
 function textSprite(map: CanvasTexture, depthTest: boolean, width: number, height: number): Sprite {
   const sprite = new Sprite(new SpriteMaterial({ map, transparent: true, depthTest, toneMapped: false }));
   sprite.scale.set(width, height, 1);
   sprite.renderOrder = 10;
+  sprite.onBeforeRender = (_renderer, _scene, camera) => {
+    const distance = eye
+      .setFromMatrixPosition(camera.matrixWorld)
+      .distanceTo(place.setFromMatrixPosition(sprite.matrixWorld));
+    sprite.material.opacity = clamp((distance - GONE_WITHIN) / 2.5, 0, 1);
+  };
   return sprite;
 }

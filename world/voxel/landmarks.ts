@@ -1,5 +1,5 @@
 import { DoubleSide, Group, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
-import { scene } from '../core/graphics';
+import { camera, scene } from '../core/graphics';
 import { type Point, type Portal, W } from '../core/world_record';
 import { type Box, boxesMesh } from './box_model';
 import { makeLabelSprite, makePortalSign, PORTAL_COLORS } from './labels';
@@ -9,6 +9,8 @@ export let chestMesh: Group | null = null;
 /** Tilted back (about x, by -1.1) the chest is open. */
 export let chestLid: Mesh | null = null;
 export let owlMesh: Group | null = null;
+
+let stall: Group | null = null;
 
 export function makeLandmarks(): void {
   W.portals.forEach(makePortal);
@@ -59,7 +61,7 @@ function makeOwl(place: Point): void {
 }
 
 function makeShop(place: Point): void {
-  const stall = standAt(place);
+  stall = standAt(place);
   const posts = [-1.3, 1.3].flatMap(x =>
     [-0.6, 0.6].map((z): Box => ({ size: [0.16, 2.4, 0.16], at: [x, 1.2, z], color: '#8B5A2B' })),
   );
@@ -97,6 +99,11 @@ function makeShop(place: Point): void {
   label.position.set(0, 3.3, 0);
   label.scale.set(6.4, 0.8, 1);
   stall.add(label);
+}
+
+/** The stall stands right behind the start point: a camera above its roof would see nothing else. */
+export function tickLandmarks(): void {
+  if (stall) stall.visible = camera.position.distanceTo(stall.position) > 4.5;
 }
 
 function standAt(place: Point): Group {

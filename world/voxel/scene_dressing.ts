@@ -5,7 +5,7 @@ import { W } from '../core/world_record';
 import { makeBlockMaterials } from './block_materials';
 import { makeCrystals } from './crystals';
 import { makeDecorations } from './decorations';
-import { makeLandmarks } from './landmarks';
+import { makeLandmarks, tickLandmarks } from './landmarks';
 import { waterMaterial, waterTime } from './materials';
 import { makeSky, tickSky } from './sky';
 
@@ -22,6 +22,7 @@ export function dressScene(zone: ZoneId): void {
 export function tickScenery(dt: number): void {
   waterTime.value += dt;
   tickSky(dt);
+  tickLandmarks();
 }
 
 function makeWater(): void {
