@@ -1,10 +1,8 @@
-import { BackSide, type Material, Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
-import { OUTLINE_COLOR } from '../world/characters/toon';
+import { type Material, Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
+import { OUTLINE_MATERIAL } from '../world/characters/outline_shells';
 
 const SMALLEST_OUTLINED = 0.07;
 const WIDTH = 0.018;
-const material = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide });
-material.userData['shared'] = true;
 
 const isPlain = (paint: Material | Material[]) =>
   !Array.isArray(paint) && !paint.transparent && !(paint instanceof MeshBasicMaterial);
@@ -20,7 +18,7 @@ export function addOutlines(group: Object3D): void {
     mesh.geometry.boundingBox ?? mesh.geometry.computeBoundingBox();
     mesh.geometry.boundingBox!.getSize(size).multiply(mesh.scale);
     if (Math.max(size.x, size.y, size.z) < SMALLEST_OUTLINED) continue;
-    const shell = new Mesh(mesh.geometry, material);
+    const shell = new Mesh(mesh.geometry, OUTLINE_MATERIAL);
     const grown = (length: number) => 1 + WIDTH / Math.max(length, 0.03);
     shell.scale.set(grown(size.x), grown(size.y), grown(size.z));
     shell.userData['ol'] = true;

@@ -70,7 +70,7 @@ describe('baking a bone', () => {
     expect(glass.parent).toBe(bone);
     expect(child.children.length).toBe(1);
     const [body, shell] = bone.children.slice(-2) as [Mesh, Mesh];
-    expect(shell.geometry).toBe(body.geometry);
+    expect(shell.geometry.getAttribute('position')).toBe(body.geometry.getAttribute('position'));
     expect(body.userData).toEqual({ outline: true, ol: true });
     body.geometry.computeBoundingBox();
     expect(body.geometry.boundingBox!.min.x).toBeCloseTo(-0.5);

@@ -8,6 +8,7 @@ import {
   MeshToonMaterial,
   type Object3D,
   Sprite,
+  Vector3,
 } from 'three';
 import { outlineMaterial, toonMaterial } from './toon';
 
@@ -17,6 +18,77 @@ let shell: MeshBasicMaterial | null = null;
 const normalMatrix = new Matrix3();
 const toFrame = new Matrix4();
 const frameInverse = new Matrix4();
+
+/** Turned normals keep their length. */
+function turnNormals(from: ArrayLike<number>, turn: Matrix4, to: Float32Array, at: number): void {
+  const n = normalMatrix.getNormalMatrix(turn).elements as number[];
+  for (let i = 0; i < from.length; i += 3) {
+    const u = from[i]!;
+    const v = from[i + 1]!;
+    const w = from[i + 2]!;
+    const x = n[0]! * u + n[3]! * v + n[6]! * w;
+    const y = n[1]! * u + n[4]! * v + n[7]! * w;
+    const z = n[2]! * u + n[5]! * v + n[8]! * w;
+    const scale = Math.sqrt((u * u + v * v + w * w) / (x * x + y * y + z * z || 1));
+    to[at + i] = x * scale;
+    to[at + i + 1] = y * scale;
+    to[at + i + 2] = z * scale;
+  }
+}
+
+/** How far beyond its own width an outline may reach at a sharp tip. */
+const LONGEST_TIP = 2;
+
+const rounded = new WeakMap<BufferGeometry, Float32Array>();
+
+/**
+ * Normals that agree where faces meet in an edge or a tip: along them an outline grows without tearing open. They are
+ * longer there, so that it stays equally wide on every face.
+ */
+function roundedNormals(geometry: BufferGeometry): Float32Array {
+  const known = rounded.get(geometry);
+  if (known) return known;
+  const places = geometry.getAttribute('position').array;
+  const normals = Float32Array.from(geometry.getAttribute('normal').array);
+  const corners = new Map<number, number[]>();
+  // Places to a tenth of a millimetre, packed into one number.
+  const step = (i: number) => Math.round(places[i]! * 1e4) + 5e4;
+  for (let i = 0; i < places.length; i += 3) {
+    const key = (step(i) * 1e5 + step(i + 1)) * 1e5 + step(i + 2);
+    const corner = corners.get(key);
+    if (corner) corner.push(i);
+    else corners.set(key, [i]);
+  }
+  const normal = new Vector3();
+  for (const corner of corners.values()) {
+    const sum = new Vector3();
+    for (const i of corner) sum.add(normal.fromArray(normals, i));
+    if (sum.length() < 1e-3) continue;
+    sum.normalize();
+    const steepest = Math.min(...corner.map(i => sum.dot(normal.fromArray(normals, i))));
+    sum.multiplyScalar(1 / Math.max(steepest, 1 / LONGEST_TIP));
+    for (const i of corner) sum.toArray(normals, i);
+  }
+  rounded.set(geometry, normals);
+  return normals;
+}
+
+/** The merged body once more, its normals rounded. */
+function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
+  const normals = new Float32Array(body.getAttribute('position').count * 3);
+  frameInverse.copy(frame.matrixWorld).invert();
+  let at = 0;
+  for (const { geometry, matrixWorld } of meshes) {
+    const from = roundedNormals(geometry);
+    turnNormals(from, toFrame.multiplyMatrices(frameInverse, matrixWorld), normals, at);
+    at += from.length;
+  }
+  const outline = new BufferGeometry();
+  outline.setAttribute('position', body.getAttribute('position'));
+  outline.setAttribute('normal', new BufferAttribute(normals, 3));
+  outline.setIndex(body.index);
+  return outline;
+}
 
 /** One geometry of many meshes, in the frame of `frame`, each vertex in the colour of its mesh's material. */
 export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
@@ -37,9 +109,7 @@ export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D): BufferGeo
   let corner = 0;
   for (const { geometry, material, matrixWorld } of meshes) {
     const from = geometry.getAttribute('position').array;
-    const fromNormals = geometry.getAttribute('normal').array;
     const m = toFrame.multiplyMatrices(frameInverse, matrixWorld).elements as number[];
-    const n = normalMatrix.getNormalMatrix(toFrame).elements as number[];
     const { r, g, b } = (material as MeshToonMaterial).color;
     const count = geometry.getAttribute('position').count;
     for (let i = 0; i < count * 3; i += 3) {
@@ -50,20 +120,11 @@ export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D): BufferGeo
       positions[at] = m[0]! * x + m[4]! * y + m[8]! * z + m[12]!;
       positions[at + 1] = m[1]! * x + m[5]! * y + m[9]! * z + m[13]!;
       positions[at + 2] = m[2]! * x + m[6]! * y + m[10]! * z + m[14]!;
-      const u = fromNormals[i]!;
-      const v = fromNormals[i + 1]!;
-      const w = fromNormals[i + 2]!;
-      const nx = n[0]! * u + n[3]! * v + n[6]! * w;
-      const ny = n[1]! * u + n[4]! * v + n[7]! * w;
-      const nz = n[2]! * u + n[5]! * v + n[8]! * w;
-      const length = Math.sqrt(nx * nx + ny * ny + nz * nz) || 1;
-      normals[at] = nx / length;
-      normals[at + 1] = ny / length;
-      normals[at + 2] = nz / length;
       colors[at] = r;
       colors[at + 1] = g;
       colors[at + 2] = b;
     }
+    turnNormals(geometry.getAttribute('normal').array, toFrame, normals, vertex * 3);
     const order = geometry.index?.array;
     const length = order?.length ?? count;
     for (let i = 0; i < length; i++) index[corner + i] = vertex + (order ? order[i]! : i);
@@ -85,8 +146,18 @@ export function markOutlined<T extends Object3D>(piece: T): T {
   return piece;
 }
 
-/** The material of merged meshes: the colours come from their vertices. */
-export const vertexToon = () => toonMaterial('#FFFFFF', { vertexColors: true });
+/**
+ * Replaces toon pieces by one mesh that takes its colours from its vertices, and gives it an outline if one is named.
+ * World matrices must be up to date.
+ */
+export function fuse(parent: Object3D, pieces: readonly Mesh[], outline: MeshBasicMaterial | null): void {
+  const merged = mergeMeshes(pieces, parent);
+  const body = markOutlined(new Mesh(merged, toonMaterial('#FFFFFF', { vertexColors: true })));
+  body.castShadow = true;
+  parent.add(body);
+  if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(merged, pieces, parent), outline)));
+  for (const piece of pieces) piece.removeFromParent();
+}
 
 function isOpaquePaint(piece: Object3D): piece is Mesh {
   return (
@@ -114,11 +185,7 @@ export function bakeBone(bone: Object3D): void {
   };
   walk(bone);
   if (opaque.length < 2) return;
-  const merged = mergeMeshes(opaque, bone);
   for (const piece of kept) bone.attach(piece);
-  for (const piece of opaque) piece.removeFromParent();
   shell ??= outlineMaterial(OUTLINE_WIDTH);
-  const body = markOutlined(new Mesh(merged, vertexToon()));
-  body.castShadow = true;
-  bone.add(body, markOutlined(new Mesh(merged, shell)));
+  fuse(bone, opaque, shell);
 }
