@@ -164,7 +164,12 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
   onPress(root, '.save', () => options.onSave(sheet.picture()));
   onPress(root, '.skip', () => options.onSkip?.());
   redraw();
+  // On a small screen the sheet and its tools matter more than the heading above them.
+  const pad = part('pad');
+  if (pad.getBoundingClientRect().bottom > innerHeight) pad.scrollIntoView();
 }
+
+const LOCK = html` <small>🔒</small>`;
 
 /** What a tool button does, and whether it is the current one. */
 const button = (action: string, value: string | number, on: boolean) =>
@@ -177,7 +182,7 @@ function swatches(tool: Tool): Markup {
       html`<button class="swatch" ${button('colour', colour, isOn(colour))} aria-label="Цвет" style="--paint:${colour}"></button>`,
   )}${EXTRA_COLORS.map(({ id, colour, name, price }) => {
     const title = has(id) ? name : `${name} — ${price} ${curW(price)}`;
-    return html`<button class="swatch ${colour === RAINBOW && 'rainbow'}" ${button('paid', id, isOn(colour))} title="${title}" aria-label="${title}" style="--paint:${colour}">${!has(id) && '🔒'}</button>`;
+    return html`<button class="swatch ${colour === RAINBOW && 'rainbow'}" ${button('paid', id, isOn(colour))} title="${title}" aria-label="${title}" style="--paint:${colour}">${!has(id) && LOCK}</button>`;
   })}`;
 }
 
@@ -195,5 +200,5 @@ const stickers = (tool: Tool) =>
   html`<b>Наклейки:</b>${stickerPrices().map(([emoji, price]) => {
     const title = price === 0 ? 'Наклейка' : `Стоит ${price} ${curW(price)}`;
     const on = tool.mode === 'sticker' && tool.sticker === emoji;
-    return html`<button class="sticker" ${button('sticker', emoji, on)} title="${title}">${emoji}${price > 0 && html` <small>🔒</small>`}</button>`;
+    return html`<button class="sticker" ${button('sticker', emoji, on)} title="${title}">${emoji}${price > 0 && LOCK}</button>`;
   })}`;

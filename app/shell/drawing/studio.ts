@@ -25,7 +25,7 @@ export function renderStudio(task: ScreenArgs['studio']): void {
     app(),
     html`<div class="studio">
       <header class="stephead"><span class="ic">🎨</span><div><h1>Рисовалка</h1>
-        <p>Новые цвета и наклейки покупаются за ${TH().cur[2]}</p></div></header>
+        <p>Новые цвета и наклейки покупаются за ${TH().cur[1]}</p></div></header>
       <div class="place"></div>
     </div>`,
   );
