@@ -26,7 +26,7 @@ export function topbar(): void {
 
 const childBar = () => html`
   <button class="avatar" aria-label="На главную" ${S.onboarded && html`data-go="home"`}>${frame(avatarHTML(46))}</button>
-  <b class="hello">${S.name ? `Привет, ${S.name}!` : 'Тилимора'}</b>
+  <b class="hello">${S.name ? html`<span>Привет, </span>${S.name}!` : 'Тилимора'}</b>
   ${
     S.hero &&
     html`<span class="medals" title="${TH().cur[2]}">${CUR()}<b id="carrotN">${S.carrots}</b></span>
