@@ -1,0 +1,49 @@
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+
+const game = useGame();
+
+/** Embeds the fitting room and waits until it has announced itself. */
+async function embed(page: Page): Promise<void> {
+  await page.evaluate(
+    () =>
+      new Promise<void>(resolve => {
+        const frame = document.createElement('iframe');
+        frame.id = 'room';
+        frame.src = 'preview.html?yaw=0';
+        frame.style.cssText = 'position:fixed;inset:0;width:300px;height:400px;z-index:9999;background:#fff';
+        addEventListener('message', ({ source, data }) => {
+          if (source === frame.contentWindow && data.from === 'preview' && data.t === 'ready') resolve();
+        });
+        document.body.append(frame);
+      }),
+  );
+}
+
+/** Share of the picture that is as red as the dress sent to the room. */
+async function redness(page: Page): Promise<number> {
+  const { data, info } = await sharp(await page.screenshot({ clip: { x: 0, y: 0, width: 300, height: 400 } }))
+    .removeAlpha()
+    .raw()
+    .toBuffer({ resolveWithObject: true });
+  let red = 0;
+  for (let i = 0; i < data.length; i += 3)
+    if (data[i]! > 120 && data[i + 1]! < 60 && data[i + 2]! < 60) red++;
+  return red / (info.width * info.height);
+}
+
+test('the fitting room shows the look its page sends, and takes none from elsewhere', async () => {
+  const page = await game.open();
+  await embed(page);
+  const look = { t: 'look', hero: 'gym', look: { top: 'gown', topC: '#E00000' } };
+  await page.frames()[1]!.evaluate(message => window.postMessage(message, '*'), look);
+  await page.waitForTimeout(500);
+  expect(await redness(page)).toBeLessThan(0.005);
+
+  await page.evaluate(message => {
+    document.querySelector<HTMLIFrameElement>('#room')!.contentWindow!.postMessage(message, '*');
+  }, look);
+  await expect.poll(() => redness(page), { timeout: 15000 }).toBeGreaterThan(0.02);
+});
