@@ -89,6 +89,8 @@ function start(): void {
   else go(S.onboarded ? 'home' : 'onboard');
   startIcons();
   startMedalPoster();
+  // The questions arrive while the child looks at the first screen.
+  setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
 }
 
 start();

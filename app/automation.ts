@@ -1,0 +1,50 @@
+import { engDaily } from './content/english/eng_daily';
+import { colorQ } from './content/math/arithmetic';
+import { mathDaily } from './content/math/math_daily';
+import { BOOKS, bookQs } from './content/reading/books';
+import { rusDaily } from './content/russian/rus_daily';
+import { readWordQ } from './content/russian/word_questions';
+import { schoolQ } from './content/school/school_quiz';
+import { sortsFor, worldQuiz } from './content/world/world_quiz';
+import { L } from './core/levels';
+import { migrateShop, S } from './core/profile';
+import { go } from './core/router';
+import { actsFor } from './shell/practice/acts';
+import { buildPractice } from './shell/practice/practice_set';
+
+/** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */
+const hook = {
+  go,
+  get S() {
+    return S;
+  },
+  /** Neither saves nor redraws. */
+  setAge(age: number): void {
+    S.age = age;
+    S.adj = {};
+  },
+  migrateShop,
+  L,
+  mathDaily,
+  rusDaily,
+  engDaily,
+  worldQuiz,
+  sortsFor,
+  readWordQ,
+  colorQ,
+  bookQs,
+  BOOKS,
+  actsFor,
+  buildPractice,
+  schoolQ,
+};
+
+declare global {
+  interface Window {
+    __LVT?: typeof hook;
+  }
+}
+
+export function publishHook(): void {
+  window.__LVT = hook;
+}
