@@ -64,7 +64,7 @@ const restPlace = (bone: BoneName) => new Vector3().setFromMatrixPosition(rest[b
 const restTurn = new Map(BONE_NAMES.map(name => [name, rest[name].getWorldQuaternion(new Quaternion())]));
 
 /** The avatar builder lifts the rig until the balls of the feet stand this high. */
-export const RIG_LIFT = 0.07 - Math.min(restPlace('foot_l').y, restPlace('ball_l').y);
+const RIG_LIFT = 0.07 - Math.min(restPlace('foot_l').y, restPlace('ball_l').y);
 
 const [X, Y, Z] = [new Vector3(1, 0, 0), new Vector3(0, 1, 0), new Vector3(0, 0, 1)];
 const about = (axis: Vector3, angle: number) => new Quaternion().setFromAxisAngle(axis, angle);

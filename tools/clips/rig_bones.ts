@@ -23,6 +23,7 @@ const arm = (side: 'l' | 'r', m: number): Row[] => [
 ];
 
 const ROWS: Row[] = [
+  // biome-ignore lint/suspicious/noApproximativeNumericConstant: all turns of the rig have four decimals.
   ['root', null, [0, 0, 0], [-0.7071, 0, 0, 0.7071]],
   ['pelvis', 'root', [0, 0.0501, 0.9167], [0.7905, 0, 0, 0.6125]],
   ['spine_01', 'pelvis', [0, 0.1382, 0], [-0.0647, 0, 0, 0.9979]],

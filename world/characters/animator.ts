@@ -1,6 +1,8 @@
 import { type Material, Mesh, type Object3D, Quaternion, Vector3 } from 'three';
+import { sparkBurst } from '../voxel/sparks';
 import type { Avatar, BlockyParts, GearParts, SkinnedParts } from './avatar_parts';
 import { kidUpdate, playClip, turnUpperArm } from './motion';
+import { heroAvatar } from './own_hero';
 import { heroReach } from './reach';
 import { animateRubi } from './wear/rubi';
 import { flapWings } from './wear/wings';
@@ -11,25 +13,23 @@ const ARMS_UP = -2.6;
 /** Star-eyed heroes burst into sparks about this often a second. */
 const STAR_BURSTS = 3;
 
-/** What the game knows and the animator needs. */
+/** What games add to a hero's motion. */
 export interface AnimatedWorld {
-  /** The child's own hero: the frame update lets it reach later, when it has moved its mount. */
-  isOwnHero(character: Avatar): boolean;
   /** Seconds left of the own hero's swing with a tool. */
   swingTime(): number;
   /** Lets the arena and laser tag pose the arms over the clip. */
   poseArms(character: Avatar<SkinnedParts>, dt: number): void;
-  sparkBurst(at: Vector3, color: string): void;
 }
 
 let world: AnimatedWorld = {
-  isOwnHero: () => false,
   swingTime: () => 0,
   poseArms: () => undefined,
-  sparkBurst: () => undefined,
 };
 
-/** The world page calls this once at its start. */
+/**
+ * The games that let heroes swing tools, punch or hold a gun call this once at the start.
+ * @public
+ */
 export function connectAnimator(connected: AnimatedWorld): void {
   world = connected;
 }
@@ -44,7 +44,7 @@ export function animateCharacter(
 ): void {
   const { parts } = character;
   if (parts.rubi) {
-    const swing = world.isOwnHero(character) ? world.swingTime() : 0;
+    const swing = character === heroAvatar ? world.swingTime() : 0;
     animateRubi(character as Avatar<typeof parts>, moving, air, phase, dt, character.anim === 'sit', swing);
     return;
   }
@@ -68,7 +68,8 @@ function animateSkinned(character: Avatar<SkinnedParts>, moving: boolean, air: b
     turnUpperArm(parts, 'r', axis.set(1, 0, 0).applyQuaternion(g.getWorldQuaternion(facing)), request.x);
     request.x = 0;
   }
-  if (!world.isOwnHero(character)) heroReach(character);
+  // The frame update lets the own hero reach later, when it has moved its mount.
+  if (character !== heroAvatar) heroReach(character);
 }
 
 function swingLimbs(
@@ -110,6 +111,6 @@ function animateGear(character: Avatar, gear: GearParts, moving: boolean, air: b
   if (gear.wingsKind) flapWings(character, now, air);
   if (gear.stars && Math.random() < STAR_BURSTS * dt) {
     const at = new Vector3(around(0.8), 1 + Math.random() * 1.4, around(0.8)).add(character.g.position);
-    world.sparkBurst(at, '#FFC93C');
+    sparkBurst(at, '#FFC93C');
   }
 }

@@ -33,6 +33,7 @@ import { BEARD_STYLES } from './wear/beards';
 import { bottomStyle, dressArm, dressHips, dressLeg, dressTorso, topStyle } from './wear/clothes';
 import { HAIR_STYLES } from './wear/hair';
 import { HAT_STYLES } from './wear/hats';
+import { tuckHair } from './wear/tuck_hair';
 
 const ONE_SHOT_CLIPS: readonly string[] = ['jumpStart', 'land', 'punch', 'interact', 'roll'];
 const SIDES: readonly Side[] = ['l', 'r'];
@@ -147,6 +148,7 @@ function buildHead({ group, look, at, attach }: Fitting): { head: Object3D; face
   hair.scale.setScalar(HAIR_SCALE);
   head.add(hair);
   HAIR_STYLES.get(look.hair)?.(hair, look.hairC);
+  tuckHair(hair, look.hat ?? '');
   BEARD_STYLES.get(look.beard ?? '')?.(head, look.beardC ?? look.hairC);
   HAT_STYLES.get(look.hat ?? '')?.(hair, look.hatC);
   return { head: attach('Head', head), face };

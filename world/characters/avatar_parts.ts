@@ -33,7 +33,7 @@ export type BoneName = (typeof BONE_NAMES)[number];
 export type Bones = Record<BoneName, Bone>;
 
 /** Called every frame with the hero's own clock and the frame time, both in seconds. */
-export type FrameEffect = (time: number, dt: number) => void;
+type FrameEffect = (time: number, dt: number) => void;
 
 /** Builds a head style (hair, hat, beard) on a node whose origin is the centre of the head. */
 export type HeadStyle = (node: Object3D, color: string) => void;

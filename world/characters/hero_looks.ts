@@ -1,7 +1,7 @@
 import type { Look } from '../../common/look';
 import type { FullLook } from './avatar_parts';
 
-export const SKIN_TONES = ['#F7D2B6', '#EDB98F', '#C98E62', '#8D5A3B'] as const;
+const SKIN_TONES = ['#F7D2B6', '#EDB98F', '#C98E62', '#8D5A3B'] as const;
 const [LIGHT, TAN] = SKIN_TONES;
 
 /** The full Look of each hero; `director` is the school's, whom no child can choose. The princess has none. */

@@ -1,5 +1,5 @@
 import { type Bone, Quaternion, Vector3 } from 'three';
-import type { Side, SkinnedParts } from './avatar_parts';
+import { BONE_NAMES, type Side, type SkinnedParts } from './avatar_parts';
 
 const DEFAULT_FADE = 0.2;
 
@@ -27,7 +27,21 @@ export function kidUpdate(parts: SkinnedParts, dt: number, timeScale?: number): 
   }
   const action = parts.cur === null ? undefined : parts.acts.get(parts.cur);
   if (timeScale && action) action.timeScale = timeScale;
+  restorePose(parts);
   parts.mixer.update(dt);
+}
+
+/** The turns that the clip gave to bones which were then turned by hand. */
+const clipTurns = new WeakMap<Bone, Quaternion>();
+
+/** The mixer writes only what changes from frame to frame, so turns made by hand must be taken back first. */
+function restorePose({ bones }: SkinnedParts): void {
+  for (const name of BONE_NAMES) {
+    const clipTurn = clipTurns.get(bones[name]);
+    if (!clipTurn) continue;
+    bones[name].quaternion.copy(clipTurn);
+    clipTurns.delete(bones[name]);
+  }
 }
 
 const parentTurn = new Quaternion();
@@ -37,6 +51,7 @@ const end = new Vector3();
 
 /** Turns a bone by a rotation given in world space. */
 function turnInWorld(bone: Bone, rotation: Quaternion): void {
+  if (!clipTurns.has(bone)) clipTurns.set(bone, bone.quaternion.clone());
   bone.parent?.getWorldQuaternion(parentTurn);
   bone.quaternion.premultiply(parentTurn).premultiply(rotation).premultiply(parentTurn.invert());
   bone.updateMatrixWorld(true);
