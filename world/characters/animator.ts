@@ -14,7 +14,7 @@ const ARMS_UP = -2.6;
 const STAR_BURSTS = 3;
 
 /** What games add to a hero's motion. */
-export interface AnimatedWorld {
+interface AnimatedWorld {
   /** Seconds left of the own hero's swing with a tool. */
   swingTime(): number;
   /** Lets the arena and laser tag pose the arms over the clip. */
