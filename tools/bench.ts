@@ -1,12 +1,14 @@
+import { benchFrame } from './bench_frame';
 import { benchHeroes } from './bench_heroes';
 import { benchPage } from './bench_page';
 import { benchWorld } from './bench_world';
 import type { BenchResult } from './measure';
 
-// npm run bench [page|heroes|world]
+// npm run bench [page|frame|heroes|world]
 
 const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   page: benchPage,
+  frame: benchFrame,
   heroes: benchHeroes,
   world: benchWorld,
 };

@@ -17,7 +17,7 @@ import { placeCamera } from './runtime/camera';
 import { publishRuntime } from './runtime/exports';
 import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
-import { frameLoop, startViewport } from './runtime/loop';
+import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
 import { startQuestPanel } from './runtime/quest_panel';
 import { startTouch } from './runtime/touch';
@@ -40,12 +40,7 @@ function guardLongPress(): void {
 
 function startGraphics(): void {
   chooseGraphicsLevel(urlParams.get('gfx'));
-  try {
-    postToParent({ t: 'gpu', ...createRenderer() });
-  } catch (failure) {
-    reportFatal((failure as Error).message);
-    throw failure;
-  }
+  postToParent({ t: 'gpu', ...createRenderer() });
   document.body.prepend(renderer.domElement);
   createScene();
 }
@@ -54,9 +49,10 @@ function startGraphics(): void {
 function startHero(): void {
   placeAt();
   setHeroAvatar(buildHero('bunny'));
-  heroAvatar.g.visible = false;
+  const { g } = heroAvatar;
+  g.visible = false;
   setTimeout(() => {
-    heroAvatar.g.visible = true;
+    g.visible = true;
   }, 6000);
 }
 
@@ -87,6 +83,7 @@ function start(): void {
   listenToParent();
   postToParent({ t: 'ready', zone });
   // Here: camp, island life, the mini-games with the mode of the zone, hand tools.
+  guardContext();
   startViewport();
   placeCamera(1);
   rebuildDirtyChunks();
@@ -102,4 +99,10 @@ findParent();
 reportErrors();
 connectQuestions(questionDone);
 await loadLabelFont();
-start();
+try {
+  start();
+} catch (failure) {
+  // A world that stands half-built must say so: the main page offers another try.
+  reportFatal(String((failure as Error).message || failure));
+  throw failure;
+}

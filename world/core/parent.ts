@@ -19,10 +19,13 @@ export function reportFatal(text: string): void {
   postToParent({ t: 'error', msg: text.slice(0, 400) });
 }
 
-/** Every uncaught error is told to the main page, which decides whether the visit can go on. */
+/** Every uncaught error is told to the main page. One that comes back with each frame is told once. */
 export function reportErrors(): void {
+  let last = '';
   addEventListener('error', ({ error, message }) => {
-    const text = String(error?.message || error || message || 'ошибка');
-    postToParent({ t: 'error', msg: text.slice(0, 400), soft: true });
+    const text = String(error?.message || error || message || 'ошибка').slice(0, 400);
+    if (text === last) return;
+    last = text;
+    postToParent({ t: 'error', msg: text, soft: true });
   });
 }

@@ -3,6 +3,7 @@ import { tickClock } from '../core/clock';
 import { camera, renderer, scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { urlParams } from '../core/params';
+import { reportFatal } from '../core/parent';
 import { setChunkShadows } from '../voxel/chunk_mesher';
 import { worldFrame } from './frame';
 
@@ -10,6 +11,8 @@ import { worldFrame } from './frame';
 const FIRST_MEASURED = 31;
 const LAST_MEASURED = 240;
 const SLOW_FRAME = 0.034;
+/** Milliseconds. */
+const RESTORE_TIME = 4000;
 
 /** The device was too slow for the full picture. It stays so for the visit. */
 export let lowQ = false;
@@ -24,9 +27,26 @@ export function frameLoop(now: number): void {
   if (!fits()) fitViewport();
   const dt = tickClock(now);
   autoLowQuality(dt);
-  worldFrame(dt);
-  renderer.render(scene, camera);
-  requestAnimationFrame(frameLoop);
+  try {
+    worldFrame(dt);
+    renderer.render(scene, camera);
+  } finally {
+    // A fault in one feature must not stop the world.
+    requestAnimationFrame(frameLoop);
+  }
+}
+
+/** The device may take the picture away and give it back. When it does not, the main page offers another try. */
+export function guardContext(): void {
+  let waiting = 0;
+  renderer.domElement.addEventListener('webglcontextlost', () => {
+    waiting = window.setTimeout(reportFatal, RESTORE_TIME, 'WEBGL: context lost');
+  });
+  renderer.domElement.addEventListener('webglcontextrestored', () => clearTimeout(waiting));
+  // Browsers keep only a few contexts: a visit that ends gives its own back at once.
+  addEventListener('pagehide', ({ persisted }) => {
+    if (!persisted) renderer.forceContextLoss();
+  });
 }
 
 export function startViewport(): void {

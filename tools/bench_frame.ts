@@ -1,0 +1,95 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Page } from 'playwright-core';
+import { startServer } from '../server/server';
+import { buildPages } from './build';
+import { findChromium } from './chromium';
+import { type BenchResult, median } from './measure';
+
+const FRAMES = 240;
+
+/** Walks over the island at the highest level and times the script of each frame; the drawing itself is not script. */
+export async function benchFrame(): Promise<BenchResult[]> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
+  const site = mkdtempSync(join(tmpdir(), 'tilimora-bench-'));
+  await buildPages(site);
+  const server = await startServer({ site, port: 0 });
+  const browser = await chromium.launch({
+    executablePath,
+    args: [
+      '--no-sandbox',
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      '--enable-precise-memory-info',
+    ],
+  });
+  try {
+    // A small picture keeps the software renderer out of the way.
+    const page = await browser.newPage({ viewport: { width: 160, height: 90 } });
+    await page.addInitScript(timeFrames);
+    await page.goto(`${server.url}world.html?zone=island&gfx=2`);
+    await page.waitForFunction(() => window.__world);
+    await page.keyboard.down('KeyW');
+    await waitForFrames(page, FRAMES / 4);
+    const times = await waitForFrames(page, FRAMES);
+    const garbage = await measureGarbage(page);
+    return [
+      { name: 'script of a frame on the island', value: median(times), unit: 'ms', limit: 4 },
+      { name: 'garbage of a frame', value: garbage, unit: 'KB', limit: 64 },
+    ];
+  } finally {
+    await browser.close();
+    await server.close();
+    rmSync(site, { recursive: true });
+  }
+}
+
+declare global {
+  interface Window {
+    frameTimes: number[];
+  }
+}
+
+/** Runs in the page before its own scripts. */
+function timeFrames(): void {
+  window.frameTimes = [];
+  const ask = window.requestAnimationFrame.bind(window);
+  window.requestAnimationFrame = work =>
+    ask(now => {
+      const start = performance.now();
+      work(now);
+      window.frameTimes.push(performance.now() - start);
+    });
+}
+
+async function waitForFrames(page: Page, count: number): Promise<number[]> {
+  await page.evaluate(() => {
+    window.frameTimes = [];
+  });
+  await page.waitForFunction(wanted => window.frameTimes.length >= wanted, count, { timeout: 180_000 });
+  return page.evaluate(() => window.frameTimes);
+}
+
+interface SamplingNode {
+  selfSize: number;
+  children: SamplingNode[];
+}
+
+/** Kilobytes a frame leaves to be collected. */
+async function measureGarbage(page: Page): Promise<number> {
+  const session = await page.context().newCDPSession(page);
+  await session.send('HeapProfiler.startSampling', {
+    samplingInterval: 4096,
+    includeObjectsCollectedByMajorGC: true,
+    includeObjectsCollectedByMinorGC: true,
+  });
+  const frames = await waitForFrames(page, FRAMES);
+  const { profile } = await session.send('HeapProfiler.stopSampling');
+  return sizeOf(profile.head) / 1024 / frames.length;
+}
+
+function sizeOf({ selfSize, children }: SamplingNode): number {
+  return children.reduce((sum, child) => sum + sizeOf(child), selfSize);
+}
