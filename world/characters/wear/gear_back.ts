@@ -39,8 +39,8 @@ const cape: PutOn = (torso, parts) => {
 
 export const jetpack: PutOn = (torso, parts) => {
   parts.jet = SIDES.map(s => {
-    place(torso, pole(0.11, 0.55, 10), makeMaterial('#AEB5C1'), [0.16 * s, 1.15, -0.32]);
-    return place(torso, cone(0.09, 0.3, 8), glowing('#FF8A1F', 1), [0.16 * s, 0.72, -0.32], {
+    place(torso, pole(0.11, 0.55, 10), makeMaterial('#AEB5C1'), [0.16 * s, 1.15, -0.36]);
+    return place(torso, cone(0.09, 0.3, 8), glowing('#FF8A1F', 1), [0.16 * s, 0.72, -0.36], {
       turn: [Math.PI, 0, 0],
     });
   });

@@ -28,7 +28,7 @@ const fins: PutOn = (_, parts) => {
 
 export const turboskates: PutOn = (_, parts) => {
   parts.wheels = pair(parts, leg => {
-    place(leg, box(0.32, 0.18, 0.46), makeMaterial('#3B9BE0'), [0, -0.61, 0.03]);
+    place(leg, box(0.32, 0.18, 0.52), makeMaterial('#3B9BE0'), [0, -0.61, 0.03]);
     return SIDES.map(s =>
       place(leg, pole(0.07, 0.36, 10), glowing('#7FF0FF', 0.9), [0, -0.66, 0.14 * s + 0.03], {
         turn: [0, 0, QUARTER_TURN],

@@ -31,7 +31,7 @@ const scarf: PutOn = torso => {
 const bowtie: PutOn = torso => {
   for (const s of SIDES) {
     place(torso, cone(0.13, 0.2, 10), glowing(RED, 0.2, '#7A1A0A'), [0.12 * s, 1.4, 0.24], {
-      turn: [0, 0, -s * QUARTER_TURN],
+      turn: [0, 0, s * QUARTER_TURN],
     });
   }
   place(torso, ball(0.06), makeMaterial('#B8352A'), [0, 1.4, 0.25]);

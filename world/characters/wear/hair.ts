@@ -27,7 +27,7 @@ const spiky: HeadStyle = (node, color) => {
       cone(0.1, height, 8),
       color,
       0.3 * Math.sin(a),
-      0.36,
+      0.44,
       0.14 * Math.cos(a) - 0.04,
     );
     spike.rotation.set(-0.35 + 0.15 * (k % 3), 0, -0.7 * Math.sin(a));
@@ -168,9 +168,12 @@ const long: HeadStyle = (node, color) => {
 };
 
 const curly: HeadStyle = (node, color) => {
+  addBlob(node, color, 0, 0.12, -0.12, 0.42, 0.36, 0.4);
   for (let k = 0; k < 16; k++) {
     const a = (2 * Math.PI * k) / 16;
-    addBlob(node, color, 0.36 * Math.cos(a), 0.2 + 0.06 * Math.sin(1.7 * k), 0.3 * Math.sin(a) - 0.05, 0.16);
+    const overFace = Math.max(0, Math.sin(a));
+    const y = 0.2 + 0.06 * Math.sin(1.7 * k) + 0.1 * overFace;
+    addBlob(node, color, 0.36 * Math.cos(a), y, 0.3 * Math.sin(a) - 0.05, 0.16);
   }
   addBlob(node, color, 0, 0.32, -0.08, 0.36, 0.2, 0.32);
 };

@@ -56,7 +56,7 @@ const beanie: HeadStyle = (node, color) => {
 
 const cowboy: HeadStyle = (node, color) => {
   addMesh(node, cylinder(0.62, 0.62, 0.04, 28), color, 0, 0.22, 0);
-  addBlob(node, color, 0, 0.24, -0.06, 0.46, 0.4, 0.47);
+  addMesh(node, unitHemisphere(), color, 0, 0.22, -0.06, 0.46, 0.42, 0.47);
   flatRing(node, '#26324A', 0.46, 0.035, 6, 0.27, -0.06);
 };
 

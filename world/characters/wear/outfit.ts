@@ -1,4 +1,4 @@
-import type { Object3D } from 'three';
+import { Group, type Object3D } from 'three';
 import type { Outfit } from '../../../common/look';
 import type { GearParts } from '../avatar_parts';
 import { attachAura } from './gear_aura';
@@ -8,6 +8,9 @@ import { GEAR_GLASSES } from './gear_glasses';
 import { GEAR_HATS } from './gear_hats';
 import { GEAR_NECK } from './gear_neck';
 
+/** The chest of the body with bones is rounder than that of the blocky hero. */
+const CHEST_DEPTH = 1.35;
+
 /**
  * Puts the worn accessories on a hero with bones. All are modelled to the measures of the blocky hero, and the anchors
  * shrink them: `torso` has the ground at 0 and the neck at 1.4, `headwear` its origin in the middle of the head.
@@ -16,7 +19,10 @@ import { GEAR_NECK } from './gear_neck';
 export function attachOutfit(torso: Object3D, headwear: Object3D, parts: GearParts, outfit: Outfit): void {
   GEAR_HATS.get(outfit.hat ?? '')?.(headwear, parts);
   GEAR_GLASSES.get(outfit.glasses ?? '')?.(headwear, parts);
-  GEAR_NECK.get(outfit.neck ?? '')?.(torso, parts);
+  const chest = new Group();
+  chest.scale.z = CHEST_DEPTH;
+  torso.add(chest);
+  GEAR_NECK.get(outfit.neck ?? '')?.(chest, parts);
   GEAR_BACK.get(outfit.back ?? '')?.(torso, parts);
   GEAR_FEET.get(outfit.feet ?? '')?.(torso, parts);
   if (outfit.aura) attachAura(torso, parts, outfit.aura);

@@ -27,6 +27,20 @@ const feather = () =>
     return new ShapeGeometry(outline, 5);
   });
 
+/** White light: each feather shines in its own colour. */
+const OWN_GLOW = '#FFFFFF';
+
+function glowInOwnColor(material: MeshLambertMaterial): void {
+  const glow = '#include <emissivemap_fragment>';
+  material.onBeforeCompile = shader => {
+    shader.fragmentShader = shader.fragmentShader.replace(
+      glow,
+      `${glow}\ntotalEmissiveRadiance *= vColor.rgb;`,
+    );
+  };
+  material.customProgramCacheKey = () => 'own glow';
+}
+
 const materials = new Map<string, MeshLambertMaterial>();
 
 /** Seen from both sides, coloured by its vertices, shared by all wings that glow alike. */
@@ -35,6 +49,7 @@ function wingMaterial(emissive = '#000000', emissiveIntensity = 0): MeshLambertM
   let material = materials.get(key);
   if (!material) {
     material = makeMaterial('#FFFFFF', { emissive, emissiveIntensity, side: DoubleSide, vertexColors: true });
+    if (emissive === OWN_GLOW) glowInOwnColor(material);
     material.userData['shared'] = true;
     materials.set(key, material);
   }
@@ -200,8 +215,8 @@ const WING_STYLES: ReadonlyMap<string, WingStyle> = new Map([
     'rainbowwings',
     {
       rows: RAINBOW_PALETTE.map((color, i) => row(5, 1.25 - 0.12 * i, 0.5, 84 - 3 * i, -38 + 4 * i, color)),
-      emissive: '#FFFFFF',
-      intensity: 0.12,
+      emissive: OWN_GLOW,
+      intensity: 0.45,
       edge: '#4B3F7A',
     },
   ],
