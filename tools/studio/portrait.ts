@@ -2,13 +2,13 @@ import { DirectionalLight, Vector3 } from 'three';
 import type { HeroId } from '../../common/heroes';
 import { addOutlines } from '../../preview/outlines';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
-import type { Avatar } from '../../world/characters/avatar_parts';
+import type { Avatar, SkinnedParts } from '../../world/characters/avatar_parts';
 import { heroLook } from '../../world/characters/hero_looks';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { look, stage } from './paper';
 
-interface Pose {
+export interface Pose {
   clip: string;
   /** Moment of the clip, 0 to 1. */
   moment: number;
@@ -35,10 +35,10 @@ const FRAMES = {
 } as const;
 
 /** Clears the shadow that the light from above leaves on chin and cheeks. */
-const fill = new DirectionalLight('#FFF0E4', 0.42);
+export const fill = new DirectionalLight('#FFF0E4', 0.42);
 fill.position.set(-0.6, 0.6, 5);
 
-function posed(hero: HeroId, { clip, moment }: Pose): Avatar {
+export function posed(hero: string, { clip, moment }: Pose): Avatar<SkinnedParts> {
   const avatar = buildAvatar(heroLook(hero));
   addOutlines(avatar.g);
   playClip(avatar.parts, clip, 0);

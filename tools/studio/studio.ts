@@ -9,8 +9,10 @@ import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel } from '../../world/core/graphics';
+import { figure } from './figure';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
+import { stillLife } from './still_life';
 
 const FRAMES = 8;
 const CELL = 220;
@@ -81,7 +83,7 @@ function heroSheet(heroes: WorldHero[], columns: number, view: View, level: 0 | 
   return paper.picture();
 }
 
-const studio = { heroSheet, clipSheet, lookSheet, portrait, heroLook };
+const studio = { heroSheet, stillLife, clipSheet, lookSheet, portrait, figure, heroLook };
 declare global {
   interface Window {
     studio?: typeof studio;

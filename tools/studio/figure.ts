@@ -1,0 +1,43 @@
+import { DirectionalLight, Vector3 } from 'three';
+import { disposeHero } from '../../world/characters/avatar';
+import type { Avatar } from '../../world/characters/avatar_parts';
+import { turnUpperArm } from '../../world/characters/motion';
+import { makeRubi } from '../../world/characters/wear/rubi';
+import { FIGURE_MIDDLE, FIGURE_REACH, SLANT } from '../games/projection';
+import type { Figure } from '../games/scene';
+import { look, stage } from './paper';
+import { fill, posed } from './portrait';
+
+const FAR = 60;
+const SIDE = 420;
+
+function place(figure: Figure): Avatar {
+  const avatar = figure.hero === 'rubi' ? makeRubi(2) : posed(figure.hero, figure);
+  avatar.g.rotation.y = figure.turn;
+  stage.scene.add(avatar.g);
+  avatar.g.updateMatrixWorld(true);
+  if (figure.points && !('rubi' in avatar.parts)) {
+    const aside = new Vector3(Math.cos(figure.turn), 0, -Math.sin(figure.turn));
+    turnUpperArm(avatar.parts, 'r', aside, -1.45);
+  }
+  return avatar;
+}
+
+/** A hero at the slant of the drawn blocks, lit from the upper left as they are. */
+export function figure(wanted: Figure): string {
+  const avatar = place(wanted);
+  stage.podium.visible = false;
+  stage.scene.add(fill);
+  for (const light of stage.scene.children)
+    if (light instanceof DirectionalLight && light !== fill) light.position.set(-2.5, 5, 4);
+  stage.renderer.setSize(SIDE, SIDE);
+  stage.camera.aspect = 1;
+  stage.camera.far = FAR * 2;
+  const middle = new Vector3(0, FIGURE_MIDDLE, 0);
+  const from = new Vector3(0, Math.sin(SLANT), Math.cos(SLANT)).multiplyScalar(FAR).add(middle);
+  look(from, middle, (Math.atan(FIGURE_REACH / FAR) * 360) / Math.PI);
+  stage.renderer.render(stage.scene, stage.camera);
+  const photo = stage.renderer.domElement.toDataURL('image/png');
+  disposeHero(avatar);
+  return photo;
+}

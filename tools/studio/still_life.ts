@@ -1,0 +1,92 @@
+import { Box3, Group, type Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
+import type { AccessorySlot } from '../../common/look';
+import { disposeHero } from '../../world/characters/avatar';
+import type { Avatar, GearParts } from '../../world/characters/avatar_parts';
+import { buildHero } from '../../world/characters/hero_model';
+import { addOutlineShells } from '../../world/characters/outline_shells';
+import { ring } from '../../world/characters/shapes';
+import { addMesh } from '../../world/characters/toon';
+import { attachOutfit } from '../../world/characters/wear/outfit';
+import { RAINBOW_PALETTE } from '../../world/core/colors';
+import { chooseGraphicsLevel } from '../../world/core/graphics';
+import { lightAsInTheWorld, look, stage } from './paper';
+
+const FAR = 12;
+
+/** From where each kind of thing is seen best: to its left, above it, before or behind it. */
+const VIEWPOINTS: Record<AccessorySlot, [x: number, y: number, z: number]> = {
+  hat: [0.35, 0.3, 1],
+  glasses: [0.25, 0.12, 1],
+  neck: [0.2, 0.15, 1],
+  back: [0.3, 0.15, -1],
+  feet: [0.8, 0.5, 1],
+  aura: [0.25, 0.25, 1],
+};
+
+/** The thing alone, hung on anchors as on a hero. */
+function alone(slot: AccessorySlot, id: string): Object3D {
+  const model = new Group();
+  const parts: GearParts = { legL: new Group(), legR: new Group() };
+  parts.legL!.position.x = -0.21;
+  parts.legR!.position.x = 0.21;
+  model.add(parts.legL!, parts.legR!);
+  attachOutfit(model, model, parts, { [slot]: id });
+  addOutlineShells(model);
+  return model;
+}
+
+/** What the world draws behind a walking hero. */
+function rainbowTrail(): Object3D {
+  const trail = new Group();
+  RAINBOW_PALETTE.forEach((color, i) => {
+    const paint = new MeshBasicMaterial({ color, transparent: true, opacity: 0.85 });
+    const band: Mesh = addMesh(trail, ring(1.5 - 0.11 * i, 0.056, 8, 48, Math.PI), paint, 0, 0.1, -0.7);
+    band.castShadow = false;
+  });
+  return trail;
+}
+
+function frame(thing: Object3D, slot: AccessorySlot): void {
+  const box = new Box3().setFromObject(thing, true);
+  const middle = box.getCenter(new Vector3());
+  const from = new Vector3(...VIEWPOINTS[slot]).normalize().multiplyScalar(FAR).add(middle);
+  look(from, middle, 10);
+  stage.camera.updateMatrixWorld(true);
+  // Close in until the thing fills the picture.
+  let reach = 0;
+  const corner = new Vector3();
+  thing.traverse(node => {
+    const places = (node as Mesh).geometry?.getAttribute('position');
+    for (let i = 0; i < (places?.count ?? 0); i++) {
+      corner.fromBufferAttribute(places!, i).applyMatrix4(node.matrixWorld).project(stage.camera);
+      reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
+    }
+  });
+  const half = Math.atan(Math.tan((5 * Math.PI) / 180) * reach * 1.06);
+  look(from, middle, (half * 360) / Math.PI);
+}
+
+/** One accessory on nothing; an aura needs somebody to shine around. */
+export function stillLife(slot: AccessorySlot, id: string, side: number): string {
+  chooseGraphicsLevel('2');
+  lightAsInTheWorld();
+  let hero: Avatar | null = null;
+  const thing = new Group();
+  if (slot === 'aura') {
+    hero = buildHero('soccer', { aura: id });
+    thing.add(hero.g);
+    if (id === 'rainbowtrail') thing.add(rainbowTrail());
+  } else thing.add(alone(slot, id));
+  stage.scene.add(thing);
+  stage.podium.visible = false;
+  stage.renderer.setSize(side, side);
+  stage.camera.aspect = 1;
+  thing.updateMatrixWorld(true);
+  frame(thing, slot);
+  stage.renderer.render(stage.scene, stage.camera);
+  const photo = stage.renderer.domElement.toDataURL('image/png');
+  if (hero) disposeHero(hero);
+  thing.removeFromParent();
+  stage.podium.visible = true;
+  return photo;
+}
