@@ -4,13 +4,6 @@ import { PLAYED, useGame } from './harness';
 
 const game = useGame();
 
-async function openAlbum(page: Page): Promise<void> {
-  await page.locator('#app').evaluate(area => {
-    area.insertAdjacentHTML('beforeend', '<button data-go="gallery" id="open">Альбом</button>');
-  });
-  await page.click('#open');
-}
-
 /** The colour of the sheet at a part of its width and height. */
 const colourAt = (page: Page, x: number, y: number) =>
   page.evaluate(
@@ -36,7 +29,6 @@ const GOLD = '217 165 32';
 
 test('a child draws, buys a colour, keeps the drawing and deletes it', async () => {
   const page = await game.open({ profile: { ...PLAYED, carrots: 50 } });
-  await openAlbum(page);
   await page.click('[data-go="studio"]');
 
   await page.click('[data-value="#E0503C"]');
@@ -62,7 +54,7 @@ test('a child draws, buys a colour, keeps the drawing and deletes it', async () 
   await page.click('.save');
   await page.click('[data-go="gallery"]');
   await page.reload();
-  await openAlbum(page);
+  await page.click('[data-go="gallery"]');
   const picture = page.locator('.leaf img');
   expect(
     await picture.evaluate((image: HTMLImageElement) => image.decode().then(() => image.naturalWidth)),

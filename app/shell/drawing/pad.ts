@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../../common/html';
 import { addCarrots, spendM } from '../../core/medals';
-import { $, fill, onPress } from '../../core/page';
+import { $, el, fill, onPress } from '../../core/page';
 import { S, save } from '../../core/profile';
 import { CUR, curW, TH } from '../../core/themes';
 import { sWin } from '../../core/tones';
@@ -33,7 +33,7 @@ const has = (id: string) => S.unlocked.includes(id);
 const capital = (text: string) => text.charAt(0).toUpperCase() + text.slice(1);
 
 /** The stickers of the pad with what they cost this child: the hero's own are free, others once they are bought. */
-export function stickerPrices(): [emoji: string, price: number][] {
+function stickerPrices(): [emoji: string, price: number][] {
   const own = TH().stickers;
   const others = own.filter(emoji => !STICKERS.some(([known]) => known === emoji));
   return [
@@ -51,8 +51,7 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
   const sheet = makeSheet(tool);
   let disarm = 0;
 
-  const root = fill(
-    container,
+  const pad = el(
     html`<section class="pad">
       ${options.prompt && html`<p class="pad-prompt">🎨 ${options.prompt}</p>`}
       <div class="pad-sheet"></div>
@@ -68,7 +67,8 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
       </div>
     </section>`,
   );
-  const part = (name: string) => $(`.${name}`, root) as HTMLElement;
+  container.replaceChildren(pad);
+  const part = (name: string) => $(`.${name}`, pad) as HTMLElement;
   part('pad-sheet').append(sheet.canvas);
 
   const note = (content: string | Markup) => fill(part('pad-note'), html`${content}`);
@@ -79,7 +79,7 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
     fill(part('brushes'), brushes(tool, disarm !== 0));
     fill(part('stickers'), stickers(tool));
     // The pressed button was drawn anew: whoever works by keyboard goes on from it.
-    if (action) $(`[data-action="${action}"][data-value="${value}"]`, root)?.focus({ preventScroll: true });
+    if (action) $(`[data-action="${action}"][data-value="${value}"]`, pad)?.focus({ preventScroll: true });
   }
 
   function takeColour(colour: string): void {
@@ -161,12 +161,11 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
     actions[action]!(value);
     redraw();
   });
-  onPress(root, '.save', () => options.onSave(sheet.picture()));
-  onPress(root, '.skip', () => options.onSkip?.());
+  onPress(pad, '.save', () => options.onSave(sheet.picture()));
+  onPress(pad, '.skip', () => options.onSkip?.());
   redraw();
   // On a small screen the sheet and its tools matter more than the heading above them.
-  const pad = part('pad');
-  if (pad.getBoundingClientRect().bottom > innerHeight) pad.scrollIntoView();
+  if (part('pad-tools').getBoundingClientRect().bottom > innerHeight) pad.scrollIntoView();
 }
 
 const LOCK = html` <small>🔒</small>`;
