@@ -35,8 +35,8 @@ export function gameModeDialog(id: string): void {
       ${gamePicture(game)}
       <h2>${icon} ${title}</h2>
       <p>Как будешь играть?</p>
-      <button class="btn gold" data-mode="solo"><span>▶ Играть сейчас<small>${solo}</small></span></button>
-      <button class="btn" data-mode="online" ${obstacle && html`disabled`}><span>👥 Играть онлайн<small>${obstacle ?? online}</small></span></button>
+      <button class="btn gold" data-mode="solo"><span><b>▶ Играть сейчас</b><small>${solo}</small></span></button>
+      <button class="btn" data-mode="online" ${obstacle && html`disabled`}><span><b>👥 Играть онлайн</b><small>${obstacle ?? online}</small></span></button>
       <button class="btn quiet" data-close>Отмена</button>
     </div>`,
   );
