@@ -18,7 +18,8 @@ export function startButtons(): void {
   onTap($('helpb'), () => toggle($('help')));
   onTap($('rotate'), () => $('rotate').remove());
   onTap($('lockb'), askToLock);
-  // Here the build button joins.
+  // Building and the sound panel are still to come: until then their buttons are not offered.
+  for (const id of ['buildb', 'sndb']) $(id).hidden = true;
 }
 
 /** The boxes before and after a game. They reach the game only through the world's export object. */

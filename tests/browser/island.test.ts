@@ -1,0 +1,114 @@
+import type { Frame, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { todayStr } from '../../common/dates';
+import type { Question } from '../../common/question';
+import { MEDALS, qDiff } from '../../common/question_difficulty';
+import type { ZoneId } from '../../common/zones';
+import { PLAYED, useGame } from './harness';
+
+/** The world's own records, by which the test moves the hero. */
+const steered = 'window.__world';
+
+const game = useGame();
+
+/** A small picture is drawn quickly without a graphics card, and a slow world is a world in slow motion. */
+const SMALL = { width: 700, height: 400 };
+const SLOW = { timeout: 60_000 };
+
+async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
+  await page.waitForSelector('.worldframe');
+  let world: Frame | undefined;
+  await expect
+    .poll(async () => {
+      world = page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
+      return world?.evaluate(`${steered} ? ${steered}.paused : true`).catch(() => true);
+    }, SLOW)
+    .toBe(false);
+  return world as Frame;
+}
+
+/** Answers the question over the world as a child would, right at the first try. Returns the medals paid. */
+async function answer(page: Page): Promise<number> {
+  await page.waitForSelector('.wq:not([hidden]) .qcard', SLOW);
+  const question = await page.evaluate(() => window.__LVQ as Question);
+  const card = page.locator('.wq .qcard');
+  if (question.kind === 'choice') {
+    await card.getByText(String(question.answer), { exact: true }).and(card.locator('.opt')).first().click();
+  } else if (question.kind === 'input') {
+    await page.keyboard.type(String(question.answer));
+    await page.keyboard.press('Enter');
+  } else if (question.kind === 'letters') {
+    for (const piece of question.tokens ?? [...(question.word ?? '')]) {
+      const shown = question.tokens ? piece : piece.toUpperCase();
+      await card.locator('.tile:enabled').getByText(shown, { exact: true }).first().click();
+    }
+  }
+  await page.waitForSelector('.wq', { state: 'hidden' });
+  return MEDALS[qDiff(question)];
+}
+
+/** The gym's crystals but the one on the floor in its middle, taken earlier today. */
+const GYM_LEFT = 10;
+const takenBefore = Array.from({ length: 30 }, (_, i) => `gym-${i}`).filter(id => id !== `gym-${GYM_LEFT}`);
+
+test('a child visits the island, brings a creature home and returns with medals', async () => {
+  const page = await game.open({
+    size: SMALL,
+    profile: { ...PLAYED, world: { date: todayStr(), got: takenBefore, chests: {} } },
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  // The pictures of the games are still being drawn.
+  game.expectProblem(/img\/games\//);
+  let medals = Number(await page.textContent('#carrotN'));
+  await page.click('[data-game="island"]');
+  const island = await worldOf(page, 'island');
+  const see = (text: string) => island.waitForSelector(`#msg:has-text("${text}")`, SLOW);
+  const hint = (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
+
+  await island.evaluate(`(({ P, crystals }) => {
+    const { x, y, z } = crystals[0].mesh.position;
+    P.pos.set(x, y - 0.9, z);
+  })(${steered})`);
+  medals += await answer(page);
+  await see('Кристалл твой!');
+
+  await expect.poll(() => island.evaluate(`${steered}.walkers.length`), SLOW).toBeGreaterThan(0);
+  await island.evaluate(`(({ P, W, walkers }) => {
+    walkers[0].at = 10;
+    P.pos.copy(W.petPath[10]);
+  })(${steered})`);
+  await hint('Поймать');
+  await page.keyboard.press('e');
+  medals += await answer(page);
+  await see('Поймал!');
+  await island.evaluate(
+    `(({ P, W }) => P.pos.set(W.bases[0].x0 + 2, W.bases[0].y, W.bases[0].z0 + 2))(${steered})`,
+  );
+  await see('теперь живёт на твоей базе');
+
+  await island.evaluate(`(({ P, W }) => P.pos.set(W.owl.x + 1.5, W.owl.y, W.owl.z))(${steered})`);
+  await see('Сова Ума');
+  await hint('Поговорить с совой');
+
+  await island.evaluate(`(({ P, W }) => {
+    const { x, y, z } = W.portals.find(portal => portal.zone === 'gym').pos;
+    P.pos.set(x, y - 1.5, z);
+  })(${steered})`);
+  const gym = await worldOf(page, 'gym');
+  await gym.evaluate(`(({ P, crystals }) => {
+    const { x, y, z } = crystals[${GYM_LEFT}].mesh.position;
+    P.pos.set(x, y - 1.4, z);
+  })(${steered})`);
+  medals += await answer(page);
+  await gym.waitForSelector('#msg:has-text("Все кристаллы собраны")', SLOW);
+  await gym.evaluate(`(({ P, W }) => P.pos.set(W.chest.x, W.chest.y - 0.5, W.chest.z))(${steered})`);
+  await gym.waitForSelector('#msg:has-text("Сундук открыт")', SLOW);
+  medals += 25;
+
+  await page.keyboard.press('Escape');
+  await page.waitForSelector('.mission');
+  expect(Number(await page.textContent('#carrotN'))).toBe(medals);
+  const saved = await page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? ''));
+  expect(saved.pets).toHaveLength(1);
+  expect(saved.world).toMatchObject({ chests: { gym: true }, got: expect.arrayContaining(['island-0']) });
+}, 400_000);
