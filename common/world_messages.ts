@@ -72,7 +72,7 @@ export interface AutoPlay {
   n: number;
 }
 
-export interface TeamMatch {
+interface TeamMatch {
   code: string;
   host: boolean;
   n: number;
@@ -80,7 +80,7 @@ export interface TeamMatch {
 }
 
 /** Where and how a visit connects to others; none when the child plays alone. */
-export interface NetDescriptor {
+interface NetDescriptor {
   url: string;
   /** This player's page decides for the whole room. */
   host: boolean;

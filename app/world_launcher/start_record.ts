@@ -1,4 +1,4 @@
-import type { GamePost } from '../../common/world_messages';
+import type { StartRecord } from '../../common/world_messages';
 import type { ZoneId } from '../../common/zones';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
@@ -26,7 +26,7 @@ const COMING = {
 } as const;
 
 /** All that a page of the world needs to know of the child, as it stands now. */
-export function startRecord(zone: ZoneId, visit: WorldVisit): GamePost & { t: 'init' } {
+export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & StartRecord {
   const day = worldState();
   const rev = zone === 'race' ? visit.raceEv : 0;
   if (zone === 'race') visit.raceEv = 0;
