@@ -1,5 +1,3 @@
-import type { HeroId } from './heroes';
-
 /** The avatar's appearance. A missing field means the hero's own preset. Colours are "#RRGGBB". */
 export interface Look {
   skin?: string;
@@ -26,8 +24,3 @@ export type AccessorySlot = (typeof ACCESSORY_SLOTS)[number];
 
 /** Worn accessories, and beside them the look when the record travels to another page. */
 export type Outfit = { [slot in AccessorySlot]?: string } & { look?: Look };
-
-export interface HeroAppearance {
-  hero: HeroId;
-  outfit: Outfit;
-}

@@ -30,6 +30,18 @@ export function fill(element: HTMLElement, content: Markup): HTMLElement {
   return element;
 }
 
+/**
+ * Whoever works by keyboard or listens to the page goes on from the heading of the new content, unless the
+ * content has put them into a field of its own.
+ */
+export function focusHeading(root: HTMLElement): void {
+  if ($('input:focus, button:focus', root)) return;
+  const heading = $('h1, h2', root);
+  if (!heading) return;
+  heading.tabIndex = -1;
+  heading.focus({ preventScroll: true });
+}
+
 /** Calls the handler for a press on any element inside the root that matches the selector. */
 export function onPress(
   root: HTMLElement,

@@ -178,6 +178,13 @@ function fits(stored: unknown, fresh: unknown): boolean {
   return stored === null || typeof stored === typeof fresh;
 }
 
+const LISTS_OF_RECORDS: readonly string[] = ['review', 'mistakes', 'gallery'];
+
+/** A list without the entries that its readers could not use. */
+function soundList(field: string, list: readonly unknown[]): unknown[] {
+  return list.filter(LISTS_OF_RECORDS.includes(field) ? isRecord : item => typeof item === 'string');
+}
+
 /** A complete, upgraded profile from a stored one of any age. */
 export function mergeState(stored: unknown): ProfileState {
   const fresh = defaults();
@@ -186,9 +193,13 @@ export function mergeState(stored: unknown): ProfileState {
   for (const [field, value] of Object.entries(known)) {
     if (field === '__proto__') continue;
     const start = Object.hasOwn(fresh, field) ? (fresh as unknown as Fields)[field] : undefined;
-    if (fits(value, start)) merged[field] = value;
+    if (!fits(value, start)) continue;
+    merged[field] = Array.isArray(start) ? soundList(field, value as unknown[]) : value;
   }
-  merged['stats'] = { ...fresh.stats, ...(isRecord(known['stats']) ? known['stats'] : {}) };
+  const counts = Object.entries(isRecord(known['stats']) ? known['stats'] : {}).filter(([, each]) =>
+    isRecord(each),
+  );
+  merged['stats'] = { ...fresh.stats, ...Object.fromEntries(counts) };
   merged['settings'] = { ...fresh.settings, ...(isRecord(known['settings']) ? known['settings'] : {}) };
   return migrateShop(merged as unknown as ProfileState);
 }
@@ -203,7 +214,7 @@ const LEGACY_CLOTHES = [
 
 let skinLooks: ReadonlyMap<string, Look | undefined> | null = null;
 
-/** The shop hands over its skins at start; until then no worn skin is copied into a look. */
+/** The shop hands over its skins at start; until then no worn skin is copied into a look. @public */
 export function setSkinLooks(looks: ReadonlyMap<string, Look | undefined>): void {
   skinLooks = looks;
 }

@@ -1,6 +1,6 @@
 import { refreshAge } from './birthday';
 import { enter, stagger } from './motion';
-import { app } from './page';
+import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
 import { stopSpeak } from './speech';
 import { toast } from './toast';
@@ -40,6 +40,7 @@ export function go<Name extends ScreenName>(
     if (route !== routes) return;
     enter(app().firstElementChild as HTMLElement | null, 0, 10);
     stagger(app());
+    focusHeading(app());
   };
   if (coming) void coming.then(arrive);
   else arrive();

@@ -18,7 +18,14 @@ export function sndPanel(): void {
   </div>`);
   document.body.append(panel);
   refresh(panel);
-  onPress(panel, '[data-close]', () => panel.remove());
+  const close = () => {
+    panel.remove();
+    $('.sndtop')?.focus();
+  };
+  onPress(panel, '[data-close]', close);
+  panel.addEventListener('keydown', event => {
+    if (event.key === 'Escape') close();
+  });
   onPress(panel, '[data-switch]', button => {
     const key = button.dataset['switch'] as SwitchKey;
     change(panel, { [key]: !sndCfg()[key] });
@@ -28,6 +35,7 @@ export function sndPanel(): void {
     slider.addEventListener('input', () => change(panel, { [slider.name]: Number(slider.value) }));
     slider.addEventListener('change', sClick);
   }
+  $('[data-switch]', panel)?.focus();
 }
 
 const row = (toggle: SwitchKey, volume: VolumeKey, label: string) => html`<div class="sound-row">

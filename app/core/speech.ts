@@ -26,7 +26,7 @@ export function speak(text: string, done: () => void = () => {}, language?: Lang
 
 function speakNeural(text: string, done: () => void, language?: Language): void {
   stopSpeak();
-  const own = ++spSeq;
+  const own = spSeq;
   const clean = text.replace(/[\u{1F000}-\u{1FAFF}\u{2600}-\u{27BF}]|\u{FE0F}/gu, '').trim();
   if (!clean) return done();
   const fallBack = () => {
@@ -56,14 +56,14 @@ async function askHost(text: string, language: Language): Promise<string | undef
 export function sysSpeak(text: string, done: () => void = () => {}, language?: Language): void {
   const device = synthesis();
   if (!S.settings.tts || !device) return done();
-  const own = ++spSeq;
+  stopSpeak();
+  const own = spSeq;
   const end = () => {
     if (own !== spSeq) return;
     spoken.clear();
     done();
   };
   try {
-    device.cancel();
     const utterance = new SpeechSynthesisUtterance(text);
     const rate = S.settings.rate || DEFAULT_RATE;
     const voice = language === 'en' ? enVoice : ruVoice;

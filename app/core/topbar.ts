@@ -9,7 +9,7 @@ import { avatarHTML, CUR, TH } from './themes';
 
 let frame: (picture: Markup) => Markup = picture => picture;
 
-/** The shop wraps the hero's picture in the portrait frame that the child wears. */
+/** The shop wraps the hero's picture in the portrait frame that the child wears. @public */
 export function setPortraitFrame(wrap: (picture: Markup) => Markup): void {
   frame = wrap;
 }

@@ -20,7 +20,7 @@ export function isFurniture(kind: string | undefined): boolean {
   return kind?.startsWith('fu') ?? false;
 }
 
-/** Marks the chunk of a block and the chunks whose faces touch it. Returns the block's own chunk key. */
+/** Marks the chunk of a block and the chunks whose faces touch it. Returns the block's own chunk key. @public */
 export function markChunkDirty(key: string): string {
   const [x, , z] = parseBlockKey(key);
   return markColumnDirty(x, z);

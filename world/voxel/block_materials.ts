@@ -19,7 +19,7 @@ import type { OverlayPainter } from './block_overlays';
 /** Block kind to its material. Filled once, before anything is meshed. */
 export const BLOCK_MATS = new Map<string, Material>();
 
-/** For whoever shows a single loose block. */
+/** For whoever shows a single loose block. @public */
 export const UNIT_BOX = new BoxGeometry(1, 1, 1);
 
 export function makeBlockMaterials(): void {
