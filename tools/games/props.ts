@@ -158,7 +158,6 @@ export function kart(
   box(0, 0.61, 0.12, 0.5, 0.3, 1.16, mix(color, '#1D1A4F', 0.15));
   box(-0.1, 0.91, 0, 0.36, 0.12, 1.4, white);
   // The side that is seen, with its wheels, and the front.
-  const flank = to === 'x' ? 'z' : 'x';
   const wheels = (a: number, b: number) =>
     `<g transform="translate(${a} .42)">${wheel(0.36)}</g><g transform="translate(${b} .42)">${wheel(0.36)}</g><rect x="${Math.min(a, b) + 0.5}" y=".1" width=".5" height=".12" rx=".05" fill="#fff" opacity=".85"/>`;
   if (to === 'x') s.paint('z', x - 1.2, y + 0.62, z + 0.705, wheels(0.45, 1.9), 2.4, 0.62);
@@ -167,7 +166,6 @@ export function kart(
     '<rect x=".1" y=".08" width=".3" height=".18" rx=".08" fill="#FFF3B8"/><rect x="1" y=".08" width=".3" height=".18" rx=".08" fill="#FFF3B8"/><rect x=".5" y=".12" width=".4" height=".12" rx=".05" fill="#2A2F45"/>';
   if (to === 'x') s.paint('x', x + 1.205, y + 0.6, z + 0.7, lamps, 1.4, 0.4);
   else s.paint('z', x - 0.7, y + 0.6, z + 1.205, lamps, 1.4, 0.4);
-  void flank;
   if (hero)
     s.hero(
       hero,

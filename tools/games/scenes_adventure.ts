@@ -12,6 +12,8 @@ export function laser(): Scene {
     glow(470, 90, 190, '#22D8F0', 0.6),
   );
   s.box(-2, -0.6, -2, 16, 0.6, 16, '#4234A0', { floor: true });
+  s.box(-2, 0, 6.2, 16, 0.02, 0.14, '#22E0F5', { blocks: false, solid: false });
+  s.box(6.2, 0, -2, 0.14, 0.02, 16, '#FF2E88', { blocks: false, solid: false });
   const lamp = (x: number, z: number, w: number, h: number, tone: string) => {
     s.box(x, 0, z, w, h, w, '#5546B8', { blocks: false });
     s.box(x, h, z, w, 0.16, w, tone, { blocks: false });
@@ -29,9 +31,9 @@ export function laser(): Scene {
     const path = `<path d="M${x1} ${y1}L${x2} ${y2}"`;
     return `<g stroke-linecap="round">${path} stroke="${tone}" stroke-width="14" opacity=".4"/>${path} stroke="${tone}" stroke-width="7"/>${path} stroke="#fff" stroke-width="2.6"/></g>`;
   };
-  s.before(beam(232, 152, 398, 172, '#FF2E88'), beam(328, 152, 162, 172, '#22E0F5'));
-  s.before(glow(398, 172, 34, '#FF9AC8', 1), glow(162, 172, 34, '#9EF6FF', 1));
-  s.before(gun(202, 150, 1, '#FF2E88'), gun(358, 150, -1, '#22D8F0'));
+  s.before(beam(216, 145, 394, 162, '#FF2E88'), beam(336, 131, 164, 160, '#22E0F5'));
+  s.before(glow(396, 162, 30, '#FF9AC8', 1), glow(162, 160, 30, '#9EF6FF', 1));
+  s.before(gun(184, 147, 1, '#FF2E88'), gun(370, 133, -1, '#22D8F0'));
   return s;
 }
 
@@ -45,7 +47,7 @@ export function camp(): Scene {
     '<circle cx="448" cy="48" r="25" fill="#FFF3D0"/>',
   );
   s.behind(ridge(134, 30, '#37358C', 31, 20), ridge(160, 26, '#2B4F86', 35, 16));
-  s.box(-2, -0.6, -2, 16, 0.6, 16, '#3E9A6E', { floor: true });
+  s.box(-2, -0.6, -2, 16, 0.6, 16, '#2F8F74', { floor: true });
   for (const [x, z, size] of [
     [5, -1.5, 0.9],
     [-1.5, 5, 0.9],
@@ -56,6 +58,7 @@ export function camp(): Scene {
     [-1.4, 2.2, 0.7],
   ] as const)
     pine(s, x, 0, z, size, '#1F8A86');
+  s.paint('y', -1, 0.001, -1, glow(4.6, 4.6, 4.6, '#FFC24A', 0.95), 0.01, 0.01);
   s.box(3.1, 0, 3.5, 1.1, 0.24, 0.26, '#8A5230', { blocks: false, solid: false });
   s.box(3.5, 0, 3.1, 0.26, 0.3, 1.1, '#A8683C', { blocks: false, solid: false });
   s.stand(3.65, 0.15, 3.65, FIRE, { solid: false, h: 1.5, w: 0.5, size: 1.15 });
@@ -63,7 +66,7 @@ export function camp(): Scene {
   s.box(4.7, 0, 1.1, 0.9, 0.42, 0.9, '#A8683C', { blocks: false });
   s.hero('bunny', 'sit', 0.2, 2.3, 0, 5.3, 0.6, 1.4);
   s.hero('fire', 'sit', 0.2, 5.3, 0, 2.3, -0.6, 1.4);
-  s.before(glow(280, 180, 270, '#FF9A3C', 0.55));
+  s.before(glow(280, 170, 190, '#FFB04A', 0.38));
   for (const [x, y] of [
     [262, 82],
     [300, 60],
@@ -77,7 +80,7 @@ export function camp(): Scene {
 
 /** Steps wind up around the tower into the clouds. */
 export function tower(): Scene {
-  const s = new Scene({ unit: 50, zero: [280, 246] });
+  const s = new Scene({ unit: 50, zero: [280, 254] });
   s.behind(
     DAY,
     sun(90, 66),
@@ -91,20 +94,20 @@ export function tower(): Scene {
   const colors = ['#F0503C', '#FF9F45', '#FFC93C', '#5CC98A', '#4FB0EE', '#9B7BFF'];
   // Four steps lead once around.
   const round = [
-    [0.9, -2.5],
-    [0.9, 0.9],
     [-2.5, 0.9],
+    [0.9, 0.9],
+    [0.9, -2.5],
     [-2.5, -2.5],
   ] as const;
-  for (let i = 0; i < 9; i++) {
+  for (let i = 0; i < 8; i++) {
     const [x, z] = round[i % 4]!;
     s.box(x, -2.7 + i * 0.75, z, 1.6, 0.3, 1.6, colors[i % 6]!, { floor: true, blocks: false });
   }
   s.box(-1.2, 3.6, -1.2, 2.4, 0.3, 2.4, '#FFC93C', { blocks: false, floor: true });
-  flag(s, 0, 3.9, 0, '#F0503C', 1.2);
+  flag(s, 0, 3.9, 0, '#F0503C', 1.1);
   s.hero('soccer', 'jump', 0.3, 1.7, 1.55, 1.7, 0.3, 1.25);
-  s.hero('gym', 'interact', 0.62, -1.7, 2.1, 1.7, 0.3, 1.25);
-  s.hero('bunny', 'run', 0.4, 1.7, 0.6, -1.7, -0.4, 1.25);
+  s.hero('gym', 'interact', 0.62, 1.7, 2.1, -1.7, -0.2, 1.25);
+  s.hero('bunny', 'run', 0.4, -1.7, 0.6, 1.7, 0.4, 1.25);
   s.before(cloud(20, 300, 2, 0.95), cloud(350, 306, 2.2, 0.95));
   return s;
 }
@@ -136,14 +139,16 @@ export function hide(): Scene {
     1.8,
   );
   s.hero('bunny', 'idle', 0.2, 4.4, 0, 1.5, -0.2, 1.15);
+  s.box(4.4, 0, 4.6, 4.4, 0.05, 4.2, '#3FC0B0', { floor: true, blocks: false });
+  s.box(4.8, 0.05, 5, 3.6, 0.02, 3.4, '#FFE6B0', { floor: true, blocks: false });
   const sofa = '#F0503C';
   s.box(3.3, 0, 2.1, 2.9, 1.35, 0.4, sofa, { blocks: false });
   s.box(3.3, 0, 2.5, 2.9, 0.5, 1, '#FF8A7A', { blocks: false });
   for (const x of [2.95, 6.2]) s.box(x, 0, 2.1, 0.35, 0.8, 1.4, sofa, { blocks: false });
   s.hero('police', 'idle', 0.2, 2.2, 0, 5.4, 0.7, 1.45, true);
   s.before(
-    '<linearGradient id="torch"><stop stop-color="#FFF3B8" stop-opacity=".9"/><stop offset="1" stop-color="#FFF3B8" stop-opacity=".2"/></linearGradient><polygon points="206,158 452,50 462,176" fill="url(#torch)"/>',
-    '<g transform="translate(190 162) rotate(-12)"><rect x="-10" y="-5" width="22" height="10" rx="3" fill="#26324A"/><path d="M10 -6L20 -10V10L10 6Z" fill="#FFC93C" stroke="#26324A" stroke-width="2"/></g>',
+    '<linearGradient id="torch"><stop stop-color="#FFF3B8" stop-opacity=".9"/><stop offset="1" stop-color="#FFF3B8" stop-opacity=".08"/></linearGradient><polygon points="176,142 452,50 462,176" fill="url(#torch)"/>',
+    '<g transform="translate(160 146) rotate(-8)"><rect x="-10" y="-5" width="22" height="10" rx="3" fill="#26324A"/><path d="M10 -6L20 -10V10L10 6Z" fill="#FFC93C" stroke="#26324A" stroke-width="2"/></g>',
   );
   return s;
 }

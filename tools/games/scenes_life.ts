@@ -216,13 +216,13 @@ function barn(s: Scene, x: number, z: number): void {
 
 /** All heroes together on the hill. */
 export function friends(): Scene {
-  const s = new Scene({ unit: 58, zero: [280, 170] });
+  const s = new Scene({ unit: 47, zero: [280, 188] });
   s.behind(
     EVENING,
-    sun(280, 112),
+    sun(280, 126),
     cloud(40, 70, 0.8, 0.7),
     cloud(440, 60, 0.8, 0.7),
-    ridge(196, 18, '#B98AD8', 2),
+    ridge(206, 18, '#B98AD8', 2),
   );
   s.box(-0.6, -0.6, -0.6, 14, 0.6, 14, GRASS, { floor: true });
   const row = [
@@ -235,7 +235,7 @@ export function friends(): Scene {
     ['rubi', '', 0],
   ] as const;
   row.forEach(([hero, clip, moment], i) => {
-    const along = (i - 3) * 0.9;
+    const along = (i - 3) * 0.98;
     const near = 2.2 + (i % 2 ? 0.5 : 0);
     s.hero(hero, clip, moment, near + along, 0, near - along, -along * 0.12, hero === 'rubi' ? 1.15 : 1.25);
   });

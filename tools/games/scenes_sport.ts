@@ -98,11 +98,11 @@ export function chase(): Scene {
   s.box(5.9, 0, -0.4, 1.4, 1.2, 1.4, '#4FB0EE');
   s.box(6, 1.2, -0.2, 0.9, 0.9, 0.9, '#FFC93C');
   s.box(-0.5, 0, 5.4, 1.3, 1.2, 1.3, '#B28BFF');
-  s.box(2.1, 0, -0.4, 1.3, 1.1, 1.3, '#5CC98A');
+  s.box(2.1, 0, -0.4, 1.3, 1.1, 1.3, '#FF8FC0');
   s.box(-0.2, 0, 1.4, 1.3, 1.7, 1.3, '#FF7A6A');
-  s.box(4.5, 0, 2.4, 0.9, 0.55, 0.9, '#5CC98A');
-  s.hero('soccer', 'jump', 0.3, 5, 0.75, 2.5, 0.5, 1.35);
-  s.hero('police', 'sprint', 0.3, 2.5, 0, 5, 0.6, 1.4, true);
+  s.box(4.4, 0, 2.6, 0.9, 0.55, 0.9, '#5CC98A');
+  s.hero('soccer', 'jump', 0.3, 4.9, 0.75, 2.7, 0.5, 1.45);
+  s.hero('police', 'sprint', 0.3, 2.7, 0, 4.8, 0.35, 1.5, true);
   const dust = [
     [-0.5, 0.2],
     [-0.85, 0.16],
@@ -123,13 +123,8 @@ export function chase(): Scene {
 
 /** Glass over the water: one tile holds, its neighbour breaks. */
 export function bridge(): Scene {
-  const s = new Scene({ unit: 60, zero: [212, 140] });
-  s.behind(
-    sky('#3F5BD8', '#7FB8F5', '#D9F3FF'),
-    cloud(250, 40, 0.8),
-    cloud(450, 74, 0.7),
-    ridge(170, 20, '#6F9FE8', 6),
-  );
+  const s = new Scene({ unit: 60, zero: [244, 156] });
+  s.behind(sky('#3F5BD8', '#7FB8F5', '#D9F3FF'), cloud(250, 40, 0.8), cloud(450, 74, 0.7));
   s.box(-6, -2.6, -6, 24, 0.6, 24, '#2FA9E8', { floor: true });
   s.box(-3, -2, 0, 3.4, 2, 4.2, '#FFC93C', { floor: true });
   for (let i = 0; i < 5; i++)
@@ -167,7 +162,7 @@ export function bridge(): Scene {
     { solid: false, h: 0.6 },
   );
   s.hero('cosmo', 'jump', 0.3, 3.4, 0.25, 1.2, 0.5, 1.4);
-  s.hero('gym', 'interact', 0.62, -0.8, 0, 2.2, 0.4, 1.3);
+  s.hero('gym', 'interact', 0.62, -0.3, 0, 3.1, 0.4, 1.15);
   return s;
 }
 
@@ -182,15 +177,15 @@ export function rope(): Scene {
     ridge(318, 20, '#2F8F66', 37, 30),
   );
   for (const side of [-1, 1]) {
-    const [x, z] = [3.2 * side, -3.2 * side];
-    s.box(x - 0.35, -5, z - 0.35, 0.7, 7, 0.7, '#A8683C');
+    const [x, z] = [2.85 * side, -2.85 * side];
+    s.box(x - 0.35, -5, z - 0.35, 0.7, 7.3, 0.7, '#A8683C');
     s.box(x - 1.1, -0.3, z - 1.1, 2.2, 0.3, 2.2, '#D99A5B', { floor: true });
-    s.box(x - 1.2, 2, z - 1.2, 2.4, 0.9, 2.4, '#3FB268');
-    s.box(x - 0.8, 2.9, z - 0.8, 1.6, 0.7, 1.6, '#6CD07A');
+    s.box(x - 1.2, 2.3, z - 1.2, 2.4, 0.9, 2.4, '#3FB268');
+    s.box(x - 0.8, 3.2, z - 0.8, 1.6, 0.7, 1.6, '#6CD07A');
   }
   // From tree to tree, straight across the picture.
-  const [left, level] = s.spot(-2.15, 0, 2.15);
-  const [right] = s.spot(2.15, 0, -2.15);
+  const [left, level] = s.spot(-1.8, 0, 1.8);
+  const [right] = s.spot(1.8, 0, -1.8);
   const hang = (t: number) => 4 * t * (1 - t) * 30;
   const across = (t: number) => left + (right - left) * t;
   const line = (up: number, width: number) =>
@@ -205,7 +200,7 @@ export function rope(): Scene {
   });
   s.behind(line(64, 4), line(-2, 6), ...planks);
   s.hero('gym', 'dance', 0.7, 0, -0.52, 0, 0.1, 1.45);
-  s.hero('fire', 'interact', 0.62, -2.8, 0, 3.5, 0.4, 1.15);
+  s.hero('fire', 'interact', 0.62, -2, 0, 3, 0.4, 1.05);
   s.before(line(52, 5), ...ties);
   return s;
 }
@@ -254,7 +249,7 @@ export function snowball(): Scene {
     ridge(150, 26, '#9CC2F2', 19),
     ridge(176, 18, '#C4DCFA', 23, 20),
   );
-  s.box(-2, -0.6, -2, 17, 0.6, 17, '#E4F0FF', { floor: true });
+  s.box(-2, -0.6, -2, 17, 0.6, 17, '#D2E8FF', { floor: true });
   pine(s, 1, 0, 1, 0.95, '#2FA08A');
   pine(s, 3, 0, -0.8, 0.8, '#2FA08A');
   pine(s, -0.8, 0, 3, 0.8, '#2FA08A');

@@ -1,8 +1,6 @@
 import { Box3, Group, type Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import type { AccessorySlot } from '../../common/look';
-import { disposeHero } from '../../world/characters/avatar';
-import type { Avatar, GearParts } from '../../world/characters/avatar_parts';
-import { buildHero } from '../../world/characters/hero_model';
+import type { GearParts } from '../../world/characters/avatar_parts';
 import { addOutlineShells } from '../../world/characters/outline_shells';
 import { ring } from '../../world/characters/shapes';
 import { addMesh } from '../../world/characters/toon';
@@ -13,14 +11,14 @@ import { lightAsInTheWorld, look, stage } from './paper';
 
 const FAR = 12;
 
-/** From where each kind of thing is seen best: to its left, above it, before or behind it. */
+/** From where each kind of thing is seen best. What is worn on the back is turned round to the light. */
 const VIEWPOINTS: Record<AccessorySlot, [x: number, y: number, z: number]> = {
   hat: [0.35, 0.3, 1],
   glasses: [0.25, 0.12, 1],
   neck: [0.2, 0.15, 1],
-  back: [0.3, 0.15, -1],
+  back: [-0.3, 0.15, 1],
   feet: [0.8, 0.5, 1],
-  aura: [0.25, 0.25, 1],
+  aura: [0.2, 0.4, 1],
 };
 
 /** The thing alone, hung on anchors as on a hero. */
@@ -40,7 +38,7 @@ function rainbowTrail(): Object3D {
   const trail = new Group();
   RAINBOW_PALETTE.forEach((color, i) => {
     const paint = new MeshBasicMaterial({ color, transparent: true, opacity: 0.85 });
-    const band: Mesh = addMesh(trail, ring(1.5 - 0.11 * i, 0.056, 8, 48, Math.PI), paint, 0, 0.1, -0.7);
+    const band: Mesh = addMesh(trail, ring(1.3 - 0.1 * i, 0.051, 8, 48, Math.PI), paint, 0, 0.05, 0);
     band.castShadow = false;
   });
   return trail;
@@ -62,21 +60,17 @@ function frame(thing: Object3D, slot: AccessorySlot): void {
       reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
     }
   });
-  const half = Math.atan(Math.tan((5 * Math.PI) / 180) * reach * 1.06);
+  const half = Math.atan(Math.tan((5 * Math.PI) / 180) * reach * (slot === 'aura' ? 1.3 : 1.06));
   look(from, middle, (half * 360) / Math.PI);
 }
 
-/** One accessory on nothing; an aura needs somebody to shine around. */
+/** One accessory on nothing. */
 export function stillLife(slot: AccessorySlot, id: string, side: number): string {
   chooseGraphicsLevel('2');
   lightAsInTheWorld();
-  let hero: Avatar | null = null;
-  const thing = new Group();
-  if (slot === 'aura') {
-    hero = buildHero('soccer', { aura: id });
-    thing.add(hero.g);
-    if (id === 'rainbowtrail') thing.add(rainbowTrail());
-  } else thing.add(alone(slot, id));
+  const thing = alone(slot, id);
+  if (id === 'rainbowtrail') thing.add(rainbowTrail());
+  if (slot === 'back') thing.rotation.y = Math.PI;
   stage.scene.add(thing);
   stage.podium.visible = false;
   stage.renderer.setSize(side, side);
@@ -85,7 +79,6 @@ export function stillLife(slot: AccessorySlot, id: string, side: number): string
   frame(thing, slot);
   stage.renderer.render(stage.scene, stage.camera);
   const photo = stage.renderer.domElement.toDataURL('image/png');
-  if (hero) disposeHero(hero);
   thing.removeFromParent();
   stage.podium.visible = true;
   return photo;

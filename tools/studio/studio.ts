@@ -8,7 +8,7 @@ import { heroLook } from '../../world/characters/hero_looks';
 import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
-import { chooseGraphicsLevel } from '../../world/core/graphics';
+import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { figure } from './figure';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
@@ -67,6 +67,7 @@ interface WorldHero {
 /** Heroes as the world shows them at a graphics level. */
 function heroSheet(heroes: WorldHero[], columns: number, view: View, level: 0 | 1 | 2): string {
   chooseGraphicsLevel(String(level));
+  createScene();
   lightAsInTheWorld();
   const paper = sheet(columns, Math.ceil(heroes.length / columns) * 2, CELL);
   heroes.forEach(({ title, hero = 'soccer', outfit, skin }, i) => {
