@@ -18,7 +18,8 @@ export function qKey(question: Pick<Question, 'key' | 'prompt'>): string {
 
 /** The question's own difficulty, else the one that the beginning of its key stands for. */
 export function qDiff(question: Pick<Question, 'key' | 'diff'>): Difficulty {
-  if (question.diff) return question.diff;
+  // A stored question may carry anything.
+  if (question.diff && Object.hasOwn(MEDALS, question.diff)) return question.diff;
   if (HARD_KEY.test(question.key)) return 3;
   return MEDIUM_KEY.test(question.key) ? 2 : 1;
 }

@@ -58,6 +58,14 @@ export function wireCommon(card: HTMLElement, question: Question): void {
   });
 }
 
+/** A second fast tap was meant for what stood here a moment ago. */
+export function ignoreStrayTaps(element: HTMLElement): void {
+  element.style.pointerEvents = 'none';
+  setTimeout(() => {
+    element.style.pointerEvents = '';
+  }, 250);
+}
+
 /** Plays a short animation of the styles again, also when it has just run. */
 export function replay(element: HTMLElement, name: 'pop' | 'shake'): void {
   element.classList.remove(name);

@@ -25,10 +25,13 @@ export function numberInput(card: HTMLElement, submit: (value: number, reset: Re
   const box = $('.abox', card)!;
   let entry = '';
   let open = true;
+  /** A second press of the same number is no second try. */
+  let sent = false;
   let clearing: ReturnType<typeof setTimeout> | undefined;
 
   const show = (digits: string) => {
     entry = digits;
+    sent = false;
     box.textContent = entry || '?';
     box.classList.remove('wrong');
   };
@@ -40,7 +43,9 @@ export function numberInput(card: HTMLElement, submit: (value: number, reset: Re
   const press = (key: string) => {
     if (!open) return;
     if (key === 'Enter') {
-      if (entry) submit(Number(entry), reset);
+      if (!entry || sent) return;
+      sent = true;
+      submit(Number(entry), reset);
     } else if (key === 'Backspace') show(entry.slice(0, -1));
     else if (entry.length < MOST_DIGITS) show(entry + key);
   };

@@ -1,10 +1,10 @@
 import { html } from '../../common/html';
 import type { Question } from '../../common/question';
 import { EASE_OUT, enter, RM, stagger } from '../core/motion';
-import { $, el } from '../core/page';
+import { $, el, focusHeading } from '../core/page';
 import { speak, stopSpeak } from '../core/speech';
 import { noteShown } from './booking';
-import type { Done } from './card';
+import { type Done, ignoreStrayTaps } from './card';
 import { qChoice } from './kinds/choice';
 import { qColor } from './kinds/color';
 import { qInput } from './kinds/input';
@@ -46,8 +46,13 @@ export function renderQ(container: HTMLElement, question: Question, done: Done):
   kind(container, question, done);
   noteShown(question);
   const card = container.firstElementChild as HTMLElement;
+  ignoreStrayTaps(card);
+  // On a small screen the card needs the place of the heading above it.
+  const { top, bottom } = card.getBoundingClientRect();
+  if (top < 0 || bottom > innerHeight) card.scrollIntoView();
   enter(card, 22, 0);
   stagger(card);
+  focusHeading(card);
   const { say } = question;
   if (question.autoSay && say) whileShown(card, 260, () => speak(say, undefined, question.lang));
 }

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { isRepeatable, type Question } from '../../common/question';
+import { isRepeatable, type Question, uniqueGen } from '../../common/question';
 import { pick } from '../../common/random';
 import { engDaily } from '../content/english/eng_daily';
 import { colorQ, exQ } from '../content/math/arithmetic';
@@ -11,8 +11,8 @@ import { sortQ, sortsFor, worldQuiz } from '../content/world/world_quiz';
 import { g, L } from '../core/levels';
 import { addCarrots } from '../core/medals';
 import { confetti, enter } from '../core/motion';
-import { $, app, el, fill } from '../core/page';
-import { S, save } from '../core/profile';
+import { $, app, el, fill, focusHeading } from '../core/page';
+import { type DayPlan, S, save } from '../core/profile';
 import { go } from '../core/router';
 import { speak, stopSpeak } from '../core/speech';
 import { CUR, curW, heroPic, TH } from '../core/themes';
@@ -33,7 +33,7 @@ const REVIEWED = 3;
 export function renderAdventure(): void {
   const plan = ensureDay();
   if (plan.done) return go('home');
-  RENDER[STEPS[plan.step]?.id ?? 'finish']();
+  RENDER[STEPS[plan.step]?.id ?? 'finish'](plan);
 }
 
 /** Moves the day one step on. */
@@ -41,9 +41,10 @@ export function nextStep(): void {
   if (S.today) S.today.step = Math.min(S.today.step + 1, STEPS.length - 1);
   save();
   stopSpeak();
-  renderAdventure();
   scrollTo(0, 0);
+  renderAdventure();
   enter(app().firstElementChild as HTMLElement | null);
+  focusHeading(app());
 }
 
 /** The frame of a step: the way so far, the head. Returns the empty body for the step's activity. */
@@ -66,7 +67,7 @@ function stepShell(id: StepId, subtitle: string): HTMLElement {
 const quizStep = (id: StepId, subtitle: string, questions: readonly Question[]) =>
   runQuiz(stepShell(id, subtitle), questions, { onDone: nextStep });
 
-const RENDER: Record<StepId, () => void> = {
+const RENDER: Record<StepId, (plan: DayPlan) => void> = {
   review: () => quizStep('review', 'Вспоминаем то, что уже знаем. Повторенье — мать ученья!', reviewQs()),
   read: readStep,
   draw: drawStep,
@@ -95,8 +96,7 @@ export function reviewQs(): Question[] {
   return questions;
 }
 
-function readStep(): void {
-  const { book, chapter } = ensureDay();
+function readStep({ book, chapter }: DayPlan): void {
   const { t, unit, items } = BOOKS[book];
   const body = stepShell('read', `${t} · ${unit.toLowerCase()} ${chapter + 1} из ${items.length}`);
   const read = () => renderReader(body, book, chapter, ask);
@@ -109,11 +109,11 @@ function readStep(): void {
     nextStep();
   };
   if (L('lit') > 2) read();
-  else runQuiz(body, Array.from({ length: 3 }, readWordQ), { onDone: read });
+  else runQuiz(body, uniqueGen(readWordQ, 3, L('lit')), { onDone: read });
 }
 
-function drawStep(): void {
-  const item = dayItem(ensureDay());
+function drawStep(plan: DayPlan): void {
+  const item = dayItem(plan);
   makePad(stepShell('draw', `Рисунок попадёт в твой альбом. +5 ${curW(5)}!`), {
     prompt: item.d,
     skip: 'Пропустить',
@@ -176,8 +176,7 @@ function breakStep(): void {
 }
 
 /** Closes the day before it pays, so that it never pays twice. */
-function finishStep(): void {
-  const plan = ensureDay();
+function finishStep(plan: DayPlan): void {
   plan.done = true;
   if (!S.days.includes(plan.date)) S.days.push(plan.date);
   save();

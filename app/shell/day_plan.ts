@@ -17,15 +17,16 @@ export const STEPS = [
 
 export type StepId = (typeof STEPS)[number]['id'];
 
-/** The plan of today, made when the stored one belongs to another day. */
+/** The plan of today, made when the stored one belongs to another day or names a text that is not there. */
 export function ensureDay(): DayPlan {
   const date = todayStr();
-  if (S.today?.date !== date) {
+  // Earlier versions had one book.
+  if (S.today) S.today.book ||= 'story';
+  if (S.today?.date !== date || !BOOKS[S.today.book]?.items[S.today.chapter]) {
     const book = dailyBook();
     S.today = { date, step: 0, book, chapter: bookSt(book).next % BOOKS[book].items.length, done: false };
     save();
   }
-  S.today.book ||= 'story';
   return S.today;
 }
 

@@ -10,9 +10,11 @@ import { finishQ } from '../settle';
 /** Tap one of the options; two tries. */
 export function qChoice(container: HTMLElement, question: ChoiceQuestion, done: Done): void {
   const options = question.keepOrder ? question.options : shuffle(question.options);
+  // A long word would break in a half-width button of a phone.
+  const long = question.long || options.some(option => /\S{11}/.test(option));
   const card = el(html`<article class="qcard card">
     ${qHead(question)}
-    <div class="opts ${question.long && 'long'} ${question.emo && 'emo'}">
+    <div class="opts ${long && 'long'} ${question.emo && 'emo'}">
       ${options.map((option, i) => html`<button class="opt" data-i="${i}">${option}</button>`)}
     </div>
     ${hintHTML(question)}

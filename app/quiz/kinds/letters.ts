@@ -14,7 +14,7 @@ export function qLetters(container: HTMLElement, question: LettersQuestion, done
   const show = (piece: string) => (question.tokens ? piece : piece.toUpperCase());
   const card = el(html`<article class="qcard card ${question.tokens && 'words'}">
     ${qHead(question)}
-    <div class="slots">${pieces.map(() => html`<span class="slot"></span>`)}</div>
+    <div class="slots" aria-live="polite">${pieces.map(() => html`<span class="slot"></span>`)}</div>
     <div class="tilesL">${tiles.map((piece, i) => html`<button class="tile" data-i="${i}">${show(piece)}</button>`)}</div>
     <div class="fb" aria-live="polite"></div>
   </article>`);
@@ -64,7 +64,6 @@ export function qLetters(container: HTMLElement, question: LettersQuestion, done
 
 /** Shuffled, and never left in the right order. */
 function mixed(pieces: readonly string[]): string[] {
-  const order = shuffle(pieces.map((_, i) => i));
-  if (order.length > 1 && order.every((from, to) => from === to)) order.reverse();
-  return order.map(i => pieces[i] as string);
+  const tiles = shuffle(pieces);
+  return tiles.every((piece, i) => piece === pieces[i]) ? tiles.reverse() : tiles;
 }

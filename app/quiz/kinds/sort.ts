@@ -7,7 +7,7 @@ import { save } from '../../core/profile';
 import { speak } from '../../core/speech';
 import { sBad, sGood } from '../../core/tones';
 import { mark, markPart } from '../booking';
-import { type Done, feedback, PRAISE, replay } from '../card';
+import { type Done, feedback, ignoreStrayTaps, PRAISE, replay } from '../card';
 import { whileShown } from '../while_shown';
 
 const ALL_RIGHT_BONUS = 5;
@@ -18,7 +18,7 @@ export function qSort(container: HTMLElement, question: SortQuestion, done: Done
   const card = el(html`<article class="qcard card">
     <header class="qhead"><div><h2>${question.prompt}</h2></div>
       <button class="btn soft round say" aria-label="Послушать">🔊</button></header>
-    <div class="item"></div>
+    <div class="item" aria-live="polite"></div>
     <div class="bins">${bins.map(
       ([name, emoji], i) =>
         html`<button class="bin" data-i="${i}"><span class="roof">${emoji}</span><b>${name}</b><span class="inside"></span></button>`,
@@ -87,6 +87,7 @@ export function qSort(container: HTMLElement, question: SortQuestion, done: Done
     feedback(card, pick(PRAISE), 'good');
     current++;
     showItem();
+    ignoreStrayTaps($('.bins', card)!);
   });
   showItem();
 }
