@@ -8,6 +8,7 @@ import {
   Matrix4,
   Mesh,
   MeshBasicMaterial,
+  MeshDepthMaterial,
   SphereGeometry,
   TorusGeometry,
 } from 'three';
@@ -69,6 +70,9 @@ function hangRings(rings: Kind<'ring'>[]): void {
   repeat(new BoxGeometry(0.04, 4, 0.04).translate(0, 2.5, 0), makeMaterial('#8B5A2B'), rings);
 }
 
+/** Of their own: a material that serves both many and single shapes is set up anew at every change. */
+const shadowOfMany = new MeshDepthMaterial();
+
 function repeat(
   shape: BufferGeometry,
   material: Material,
@@ -81,6 +85,7 @@ function repeat(
     mesh.setMatrixAt(i, matrix.makeTranslation(x, y, z));
   });
   mesh.castShadow = true;
+  mesh.customDepthMaterial = shadowOfMany;
   mesh.receiveShadow = true;
   scene.add(mesh);
   return mesh;

@@ -28,6 +28,7 @@ export function makePortal(portal: Portal): void {
     transparent: true,
     opacity: 0.75,
     side: DoubleSide,
+    forceSinglePass: true,
     toneMapped: false,
   });
   portal.mesh = new Mesh(new PlaneGeometry(1, 3), material);
