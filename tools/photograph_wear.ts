@@ -1,11 +1,12 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { chromium } from 'playwright-core';
-import { createServer } from 'vite';
-import type { AccessorySlot, Look, Outfit } from '../common/look';
-import { findChromium } from './chromium';
+import type { Page } from 'playwright-core';
+import sharp from 'sharp';
+import { ACCESSORY_SLOTS, type AccessorySlot, type Look, type Outfit } from '../common/look';
+import { openStudio, pictureBytes } from './open_studio';
 import type { View } from './studio/paper';
 
-// npx tsx tools/photograph_wear.ts [FOLDER]   sheets of everything heroes wear, each thing from front and back
+// npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
+// npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
 
 const HAIR = 'short spiky tousled dreads sweep bob pony pigtails bun long curly mohawk bunnyEars none'.split(
   ' ',
@@ -30,6 +31,8 @@ const GEAR: Record<AccessorySlot, string[]> = {
   feet: 'rocketboots fins hoverboard turboskates'.split(' '),
   aura: 'stars rainbow flame skyhalo rainbowtrail galaxy aurora'.split(' '),
 };
+/** Only older profiles still have them. */
+const OLD_HATS = ['cap', 'bow'];
 const HEROES = 'bunny gym rubi cosmo soccer fire police director'.split(' ');
 const SKINS = 'redsuit panda ninja princess gold robot dragon'.split(' ');
 
@@ -45,6 +48,12 @@ const LOOKS: Record<string, LookSheet> = {
     looks: [...each(BOTTOMS, bottom => ({ bottom })), ...each(SHOES, shoes => ({ shoes, bottom: 'shorts' }))],
   },
   shoes: { looks: each(SHOES, shoes => ({ shoes, bottom: 'shorts' })), view: 'feet' },
+};
+
+const HATTED = 'spiky tousled dreads bun pigtails curly mohawk bunnyEars'.split(' ');
+LOOKS['hatted'] = {
+  looks: ['cap', 'police', 'cowboy', 'beanie', 'fire'].flatMap(hat => each(HATTED, hair => ({ hair, hat }))),
+  view: 'head',
 };
 
 type HeroSheet = { heroes: { title: string; hero?: string; outfit?: Outfit; skin?: string }[]; view?: View };
@@ -65,43 +74,63 @@ const WORLD: Record<string, HeroSheet> = {
   gear: { heroes: [...inSlot('neck'), ...inSlot('back'), ...inSlot('feet'), ...inSlot('aura')] },
 };
 
-function save(path: string, dataUrl: string): void {
-  writeFileSync(path, Buffer.from(dataUrl.slice(dataUrl.indexOf(',') + 1), 'base64'));
+/** Shown at up to 230 pixels, on screens with twice as many. */
+const ACCESSORY_PICTURE = 460;
+
+/** Light glows, and shows best before a dark sky. */
+async function beforeNight(picture: Buffer): Promise<Buffer> {
+  const side = ACCESSORY_PICTURE;
+  const sky = `<svg width="${side}" height="${side}"><circle cx="50%" cy="50%" r="50%" fill="#3A357F"/></svg>`;
+  const glow = await sharp(picture).blur(14).png().toBuffer();
+  return sharp(Buffer.from(sky))
+    .composite([{ input: glow, blend: 'screen' }, { input: glow, blend: 'screen' }, { input: picture }])
+    .png()
+    .toBuffer();
 }
 
-const [folder = 'dist/photos', only = ''] = process.argv.slice(2);
-const server = await createServer({ logLevel: 'error', server: { port: 0, watch: null, hmr: false } });
-await server.listen();
-const browser = await chromium.launch({
-  executablePath: findChromium() ?? undefined,
-  args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist', '--no-sandbox'],
-});
-try {
-  const page = await browser.newPage();
-  page.on('pageerror', error => console.error(error));
-  page.on('console', message => message.type() === 'error' && console.error(message.text()));
-  await page.goto(`${server.resolvedUrls!.local[0]}tools/studio/index.html`);
-  await page.waitForFunction(() => window.studio);
-  mkdirSync(folder, { recursive: true });
+async function photographAccessories(page: Page, folder: string): Promise<void> {
+  for (const slot of ACCESSORY_SLOTS) {
+    for (const id of GEAR[slot]) {
+      if (OLD_HATS.includes(id)) continue;
+      // Taken at twice the size: shrinking smooths the edges.
+      const photo = await page.evaluate(([slot, id, side]) => window.studio!.stillLife(slot, id, side), [
+        slot,
+        id,
+        ACCESSORY_PICTURE * 2,
+      ] as const);
+      const picture = await sharp(pictureBytes(photo)).resize(ACCESSORY_PICTURE).png().toBuffer();
+      await sharp(slot === 'aura' ? await beforeNight(picture) : picture)
+        .webp({ quality: 84 })
+        .toFile(`${folder}/${id}.webp`);
+    }
+  }
+}
+
+async function photographSheets(page: Page, folder: string, only: string): Promise<void> {
   for (const [name, { looks, view = 'whole' }] of Object.entries(LOOKS)) {
     if (only && only !== name) continue;
-    const picture = await page.evaluate(([looks, view]) => window.studio!.lookSheet(looks, 8, view), [
+    const sheet = await page.evaluate(([looks, view]) => window.studio!.lookSheet(looks, 8, view), [
       looks,
       view,
     ] as const);
-    save(`${folder}/${name}.png`, picture);
+    writeFileSync(`${folder}/${name}.png`, pictureBytes(sheet));
   }
   for (const [name, { heroes, view = 'whole' }] of Object.entries(WORLD)) {
     for (const level of [2, 0] as const) {
       if (only && only !== name && only !== `${name}-${level}`) continue;
-      const picture = await page.evaluate(
+      const sheet = await page.evaluate(
         ([heroes, view, level]) => window.studio!.heroSheet(heroes, 8, view, level),
         [heroes, view, level] as const,
       );
-      save(`${folder}/${name}-${level}.png`, picture);
+      writeFileSync(`${folder}/${name}-${level}.png`, pictureBytes(sheet));
     }
   }
-} finally {
-  await browser.close();
-  await server.close();
 }
+
+const [what = 'sheets', folder = what === 'accessories' ? 'public/img/acc' : 'dist/photos', only = ''] =
+  process.argv.slice(2);
+mkdirSync(folder, { recursive: true });
+await openStudio(page =>
+  what === 'accessories' ? photographAccessories(page, folder) : photographSheets(page, folder, only),
+);
+console.log(folder);

@@ -29,6 +29,8 @@ function alone(slot: AccessorySlot, id: string): Object3D {
   parts.legR!.position.x = 0.21;
   model.add(parts.legL!, parts.legR!);
   attachOutfit(model, model, parts, { [slot]: id });
+  // Nobody stands between the ribbons of light and the ring.
+  parts.aurora?.position.setY(1);
   addOutlineShells(model);
   return model;
 }

@@ -133,7 +133,7 @@ function buildArm(fit: Fitting, side: Side, top: TopStyle): void {
   attach(`hand_${side}`, addBlob(group, look.gloves ?? look.skin, palm.x, palm.y, palm.z, size));
 }
 
-function buildHead({ group, look, at, attach }: Fitting): { head: Object3D; face: Mesh } {
+function buildHead({ group, look, at, attach }: Fitting, hatOver: string): { head: Object3D; face: Mesh } {
   const head = new Object3D();
   head.position.copy(at('Head')).add(new Vector3(0, 0.26, 0.02));
   group.add(head);
@@ -148,7 +148,7 @@ function buildHead({ group, look, at, attach }: Fitting): { head: Object3D; face
   hair.scale.setScalar(HAIR_SCALE);
   head.add(hair);
   HAIR_STYLES.get(look.hair)?.(hair, look.hairC);
-  tuckHair(hair, look.hat ?? '');
+  for (const hat of [look.hat ?? '', hatOver]) tuckHair(hair, hat);
   BEARD_STYLES.get(look.beard ?? '')?.(head, look.beardC ?? look.hairC);
   HAT_STYLES.get(look.hat ?? '')?.(hair, look.hatC);
   return { head: attach('Head', head), face };
@@ -156,9 +156,10 @@ function buildHead({ group, look, at, attach }: Fitting): { head: Object3D; face
 
 /**
  * Builds a hero of his own from a Look: skeleton, body, clothes, face, hair and hat, standing in "idle". Missing or
- * senseless fields take their defaults. Dispose of it with `disposeHero`.
+ * senseless fields take their defaults. `hatOver` is an accessory that the hair must fit under. Dispose of the hero with
+ * `disposeHero`.
  */
-export function buildAvatar(appearance: Look): Avatar<SkinnedParts> {
+export function buildAvatar(appearance: Look, hatOver = ''): Avatar<SkinnedParts> {
   const look = fullLook(appearance);
   const top = topStyle(look.top);
   const bottom = bottomStyle(top.dress || top.leotard ? 'none' : look.bottom);
@@ -175,7 +176,7 @@ export function buildAvatar(appearance: Look): Avatar<SkinnedParts> {
   for (const side of SIDES) buildLeg(fit, side, bottom);
   buildTrunk(fit, top, bottom);
   for (const side of SIDES) buildArm(fit, side, top);
-  const { head, face } = buildHead(fit);
+  const { head, face } = buildHead(fit, hatOver);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
   for (const name of BONE_NAMES) bakeBone(bones[name]);

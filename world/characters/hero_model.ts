@@ -110,7 +110,7 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
 export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
   if (hero === 'rubi') return makeRubi(GFX);
   if (GFX === 0) return buildBlockHero(hero, outfit ?? {}, skin);
-  const avatar = buildAvatar(lookOf(hero, outfit ?? {}, skin));
+  const avatar = buildAvatar(lookOf(hero, outfit ?? {}, skin), outfit?.hat);
   dress(avatar, outfit ?? {});
   avatar.g.scale.setScalar(HERO_SCALE);
   kidUpdate(avatar.parts, 0.4);

@@ -12,6 +12,7 @@ import {
   pole,
   QUARTER_TURN,
   SIDES,
+  star,
 } from './gear_pieces';
 
 const TWO_SIDED = { side: DoubleSide };
@@ -81,7 +82,7 @@ const wizard: PutOn = head => {
   place(head, pole(0.43, 0.04, 24), makeMaterial('#4A3AA8'), [0, 0.36, 0]);
   place(head, cone(0.29, 0.66, 20), makeMaterial('#5B4BC4'), [0.03, 0.7, 0], { turn: [0, 0, -0.12] });
   hoop(head, [0.285, 0.035, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.42, 0]);
-  place(head, gem(0.06), glowing('#FFE14D', 0.8, '#FFB300'), [0, 0.5, 0.29]);
+  place(head, star(0.09), glowing('#FFE14D', 0.8, '#FFB300'), [0, 0.52, 0.27]);
 };
 
 const magichat: PutOn = head => {

@@ -10,13 +10,19 @@ interface Crown {
 
 const CAP: Crown = { middle: [0, 0.16, -0.04], radii: [0.5, 0.42, 0.5], rim: 0.16 };
 
-/** The hats that close over the hair. */
+/** The narrow crowns of tall accessory hats. */
+const TALL: Crown = { middle: [0, 0.38, 0], radii: [0.29, 0.3, 0.29], rim: 0.38 };
+
+/** The hats that close over the hair, of the look and among the accessories. */
 const CROWNS: ReadonlyMap<string, Crown> = new Map([
   ['cap', CAP],
   ['capBack', CAP],
   ['beanie', { middle: [0, 0.14, -0.05], radii: [0.5, 0.5, 0.5], rim: 0.16 }],
   ['cowboy', { middle: [0, 0.24, -0.06], radii: [0.46, 0.4, 0.47], rim: 0.24 }],
   ['police', { middle: [0, 0.26, -0.03], radii: [0.5, 0.4, 0.5], rim: 0.26 }],
+  ['wizard', TALL],
+  ['magichat', TALL],
+  ['knight', { middle: [0, 0.22, 0], radii: [0.47, 0.44, 0.47], rim: 0.22 }],
   ['fire', { middle: [0, 0.3, -0.04], radii: [0.48, 0.4, 0.48], rim: 0.2 }],
 ]);
 /** Share of the crown's radii that hair may fill. */

@@ -1,0 +1,157 @@
+import { Group, Mesh, type Object3D, Vector3 } from 'three';
+import { beforeAll, describe, expect, it, vi } from 'vitest';
+import type { Outfit } from '../../../common/look';
+import rig from '../../../data/rig.json';
+import { chooseGraphicsLevel } from '../../core/graphics';
+import { disposeHero } from '../avatar';
+import type { BlockyParts, SkinnedParts } from '../avatar_parts';
+import { buildHero } from '../hero_model';
+import { setRigData } from '../rig';
+import { hairStrand } from './hair_strand';
+import { animateRubi, makeRubi } from './rubi';
+import { tuckHair } from './tuck_hair';
+
+beforeAll(() => {
+  setRigData(rig);
+  const pen = new Proxy({}, { get: () => () => ({ addColorStop: () => undefined }), set: () => true });
+  vi.stubGlobal('document', { createElement: () => ({ getContext: () => pen }) });
+});
+
+/** All painted corners of a hero with their colours: two heroes that look alike have the same. */
+function appearance(hero: Object3D): string {
+  const seen: number[] = [];
+  hero.traverse(node => {
+    if (!(node instanceof Mesh)) return;
+    for (const name of ['position', 'color']) {
+      const values = node.geometry.getAttribute(name)?.array ?? [];
+      seen.push(values.length, ...Array.from(values as ArrayLike<number>).slice(0, 3000));
+    }
+    seen.push(node.material.color?.getHex() ?? 0);
+  });
+  return seen.map(value => value.toFixed(3)).join();
+}
+
+const ACCESSORIES: Outfit[] = [
+  ...'crown diamondcrown phoenixcrown cloudcrown wizard magichat knight wreath neptune phones'
+    .split(' ')
+    .map(hat => ({ hat })),
+  ...'round sun hearts cyber divemask starvision'.split(' ').map(glasses => ({ glasses })),
+  ...'scarf bowtie beads goldchain goldmedal heroamulet'.split(' ').map(neck => ({ neck })),
+  ...'backpack cape jetpack wings cloudwings dragonwings goldwings rainbowwings'
+    .split(' ')
+    .map(back => ({ back })),
+  ...'rocketboots fins hoverboard turboskates'.split(' ').map(feet => ({ feet })),
+  ...'stars galaxy aurora'.split(' ').map(aura => ({ aura })),
+];
+
+describe('heroes of the world', () => {
+  it('shows every accessory differently', () => {
+    chooseGraphicsLevel('2');
+    const looks = ACCESSORIES.map(outfit => appearance(buildHero('police', outfit).g));
+    expect(new Set([appearance(buildHero('police').g), ...looks]).size).toBe(ACCESSORIES.length + 1);
+  });
+
+  it.each(['0', '2'])('takes nonsense from other players at graphics level %s', level => {
+    chooseGraphicsLevel(level);
+    const nonsense = ['constructor', '__proto__', 'toString'];
+    const plain = appearance(buildHero('nobody').g);
+    for (const word of nonsense) {
+      const outfit = { hat: word, neck: word, back: word, feet: word };
+      expect(appearance(buildHero(word, outfit, word).g)).toBe(plain);
+    }
+    expect(appearance(buildHero('nobody', null, null).g)).toBe(plain);
+  });
+
+  it('lays the own look over the skin, and the skin over the preset', () => {
+    chooseGraphicsLevel('2');
+    const soccer = (outfit: Outfit, skin?: string) => appearance(buildHero('soccer', outfit, skin).g);
+    const robot = { topC: '#9CA3AF', bottomC: '#7A8396', skin: '#C9D0DE' };
+    expect(soccer({}, 'robot')).toBe(soccer({ look: robot }));
+    expect(soccer({ look: { topC: '#FF0000' } }, 'robot')).toBe(
+      soccer({ look: { ...robot, topC: '#FF0000' } }),
+    );
+  });
+
+  it('keeps what the animator moves apart from what is merged', () => {
+    for (const level of ['0', '2']) {
+      chooseGraphicsLevel(level);
+      const { g, parts } = buildHero('soccer', {
+        hat: 'phoenixcrown',
+        neck: 'heroamulet',
+        back: 'cloudwings',
+        feet: 'turboskates',
+        aura: 'galaxy',
+      });
+      const { gem, flame, wheels, aura, galaxy, ...gear } = parts as SkinnedParts | BlockyParts;
+      const moving = [gem, ...flame!, ...wheels!, aura, galaxy, gear['wing-1'], gear.wing1];
+      for (const piece of moving) {
+        let root: Object3D = piece!;
+        while (root.parent) root = root.parent;
+        expect(root).toBe(g);
+      }
+      expect(gear.sparkWings).toEqual(['#BFE8FF', '#BFE8FF']);
+      disposeHero({ g, parts });
+    }
+  });
+});
+
+describe('hair', () => {
+  it('ends in a point, or as thick as its bead needs', () => {
+    const points = [
+      [0, 0, 0],
+      [0, -1, 0],
+      [0, -2, 0],
+    ] as const;
+    const tip = (bead: boolean) => {
+      const { geometry } = hairStrand(new Group(), '#000000', points, 0.1, bead);
+      const places = geometry.getAttribute('position');
+      return new Vector3().fromBufferAttribute(places, places.count - 1).distanceTo(new Vector3(0, -2, 0));
+    };
+    expect(tip(false)).toBeCloseTo(0);
+    expect(tip(true)).toBeCloseTo(0.1 * 0.7 * 0.72);
+  });
+
+  it('stays inside a cap but hangs freely below it', () => {
+    const hair = new Group();
+    const lock = hairStrand(
+      hair,
+      '#000000',
+      [
+        [0, 0.3, 0],
+        [0, 1, 0],
+        [0, 1.5, 0],
+      ],
+      0.1,
+    ); // up through the cap
+    const braid = hairStrand(
+      hair,
+      '#000000',
+      [
+        [0.6, 0, 0],
+        [0.6, -0.5, 0],
+        [0.6, -1, 0],
+      ],
+      0.1,
+    );
+    const before = braid.geometry.getAttribute('position').array.slice();
+    tuckHair(hair, 'cap');
+    lock.geometry.computeBoundingBox();
+    expect(lock.geometry.boundingBox!.max.y).toBeLessThan(0.58);
+    expect(Array.from(braid.geometry.getAttribute('position').array)).toEqual(Array.from(before));
+  });
+});
+
+describe('the princess', () => {
+  it('sits down with spread legs and lifts the arm that holds a tool', () => {
+    const rubi = makeRubi(2);
+    const { legL, legR, armL, armR, hand } = rubi.parts;
+    hand.add(new Group());
+    for (let i = 0; i < 60; i++) animateRubi(rubi, false, false, 0, 1 / 30, true, 0);
+    expect([legL.rotation.x, legL.rotation.z, legR.rotation.z]).toEqual([
+      expect.closeTo(-1.35),
+      expect.closeTo(0.2),
+      expect.closeTo(-0.2),
+    ]);
+    expect([armL.rotation.x, armR.rotation.x]).toEqual([expect.closeTo(-0.9), expect.closeTo(-1.3)]);
+  });
+});
