@@ -70,9 +70,6 @@ function hangRings(rings: Kind<'ring'>[]): void {
   repeat(new BoxGeometry(0.04, 4, 0.04).translate(0, 2.5, 0), makeMaterial('#8B5A2B'), rings);
 }
 
-/** Of their own: a material that serves both many and single shapes is set up anew at every change. */
-const shadowOfMany = new MeshDepthMaterial();
-
 function repeat(
   shape: BufferGeometry,
   material: Material,
@@ -85,7 +82,8 @@ function repeat(
     mesh.setMatrixAt(i, matrix.makeTranslation(x, y, z));
   });
   mesh.castShadow = true;
-  mesh.customDepthMaterial = shadowOfMany;
+  // Its own: a material that serves single shapes too is set up anew at every change between them.
+  mesh.customDepthMaterial = new MeshDepthMaterial();
   mesh.receiveShadow = true;
   scene.add(mesh);
   return mesh;
