@@ -45,6 +45,8 @@ interface OpenOptions {
   touch?: boolean;
   /** With animations. Without them tests need not wait. */
   motion?: boolean;
+  /** The page's clock starts here and runs on; `page.clock` moves it. */
+  time?: Date;
   /** Address inside the game's folder. */
   path?: string;
   /** Runs in the page before its own scripts. */
@@ -111,7 +113,7 @@ export function useGame(options: { host?: boolean } = {}): Game {
     get url() {
       return server.url;
     },
-    async open({ profile, size = PHONE, touch = false, motion = false, path = '', before } = {}) {
+    async open({ profile, size = PHONE, touch = false, motion = false, time, path = '', before } = {}) {
       const context = await browser.newContext({
         viewport: size,
         hasTouch: touch,
@@ -120,6 +122,7 @@ export function useGame(options: { host?: boolean } = {}): Game {
       });
       contexts.push(context);
       watch(context);
+      if (time) await context.clock.install({ time });
       if (profile) {
         // Only once: a page that is loaded again finds what the game saved.
         await context.addInitScript(text => {

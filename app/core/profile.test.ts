@@ -1,0 +1,137 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeBridge } from '../../host/fake_bridge';
+import { defaults, load, mergeState, openRecord, S, save } from './profile';
+
+const KEY = 'lorvinal-v1';
+
+/** A browser's storage with room for some characters. */
+class Store {
+  room = Number.POSITIVE_INFINITY;
+  kept = new Map<string, string>();
+  getItem = (key: string) => this.kept.get(key) ?? null;
+  setItem = (key: string, text: string) => {
+    if (text.length > this.room) throw new DOMException('full', 'QuotaExceededError');
+    this.kept.set(key, text);
+  };
+}
+
+let store: Store;
+beforeEach(() => {
+  store = new Store();
+  vi.stubGlobal('localStorage', store);
+  openRecord(defaults(), null);
+});
+
+test('a stored record is completed one level deep, and nothing of it is lost', () => {
+  const merged = mergeState({
+    name: 'Маша',
+    today: null,
+    stats: { math: { ok: 3, bad: 1 } },
+    settings: { tts: false },
+    furn: ['bed', 'lamp'],
+    pearls: 7,
+  });
+  expect(merged).toMatchObject({
+    name: 'Маша',
+    today: null,
+    stats: { math: { ok: 3, bad: 1 }, lit: { ok: 0, bad: 0 }, eng: { ok: 0, bad: 0 } },
+    settings: { tts: false, rate: 0.9, fs: 28 },
+    furnStock: { bed: 1, lamp: 1 },
+    pearls: 7,
+  });
+});
+
+test.each([null, [], 'text', 5])('the stored value %j gives a fresh record', stored => {
+  expect(mergeState(stored)).toMatchObject(defaults());
+});
+
+test('what the game could not read is left out of a record from a file', () => {
+  const file = `{"__proto__": {"carrots": 9}, "days": "many", "enc": null, "review": [null, {"prompt": "?"}],
+    "awards": ["first", 4], "stats": {"rus": null}}`;
+  const merged = mergeState(JSON.parse(file));
+  expect(merged).toMatchObject({
+    carrots: 0,
+    days: [],
+    enc: { next: 0, count: 0 },
+    review: [{ prompt: '?' }],
+    awards: ['first'],
+    stats: { rus: { ok: 0, bad: 0 } },
+  });
+  expect(Object.getPrototypeOf(merged)).toBe(Object.prototype);
+});
+
+test('clothes of the first shop move into the wardrobe, once', () => {
+  const merged = mergeState({ owned: ['cap', 'wand'], outfit: { hat: 'cap', feet: 'boots', neck: 'scarf' } });
+  expect(merged).toMatchObject({
+    owned: ['wand'],
+    wardrobe: ['hat:cap'],
+    look: { hat: 'cap', shoes: 'boots' },
+  });
+  expect(merged.outfit).toEqual({ neck: 'scarf' });
+  const again = mergeState(structuredClone(merged));
+  expect(again).toEqual(merged);
+});
+
+test('an unreadable record outlives the next save', () => {
+  store.kept.set(KEY, '{"name":"Ма');
+  openRecord(load());
+  expect(save()).toBe(true);
+  expect([...store.kept.values()]).toContain('{"name":"Ма');
+  expect(load().name).toBe('');
+});
+
+test('forbidden storage: the game starts and says that nothing was saved', () => {
+  vi.stubGlobal('localStorage', undefined);
+  Object.defineProperty(globalThis, 'localStorage', {
+    configurable: true,
+    get() {
+      throw new DOMException('denied', 'SecurityError');
+    },
+  });
+  expect(load()).toEqual(defaults());
+  expect(save()).toBe(false);
+});
+
+test('a full store gives up the oldest drawings, then old mistakes, never the last drawing', () => {
+  const picture = 'x'.repeat(10_000);
+  S.gallery = [1, 2, 3, 4, 5].map(n => ({ img: picture, t: `${n}`, d: '2026-09-01' }));
+  S.mistakes = Array.from({ length: 150 }, (_, n) => ({ d: '', s: 'math', q: `${n}`, a: '', g: '' }));
+  const titles = () => S.gallery.map(({ t }) => t);
+
+  store.room = 35_000;
+  expect(save()).toBe(true);
+  expect(titles()).toEqual(['4', '5']);
+
+  store.room = 12_500;
+  expect(save()).toBe(true);
+  expect(titles()).toEqual(['5']);
+  expect(S.mistakes.map(({ q }) => q)).toEqual(Array.from({ length: 20 }, (_, n) => `${130 + n}`));
+  expect(load().gallery).toHaveLength(1);
+
+  store.room = 5_000;
+  expect(save()).toBe(false);
+  expect(titles()).toEqual(['5']);
+});
+
+test('with the host program only a chosen player is saved, and a failing write is reported', async () => {
+  const bridge = fakeBridge({ one: { name: 'Маша' } });
+  vi.stubGlobal('window', { lorvi: bridge });
+  vi.resetModules();
+  const host = await import('./profile');
+  store.kept.set(KEY, '{"name":"Петя"}');
+
+  expect(host.load().name).toBe('');
+  expect(host.save()).toBe(false);
+  host.openRecord(host.mergeState(bridge.loadProfile('one')), 'one');
+  host.S.carrots = 5;
+  expect(host.save()).toBe(true);
+  expect(bridge.players.get('one')).toMatchObject({ name: 'Маша', carrots: 5 });
+  expect(store.kept.size).toBe(1);
+
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  bridge.saveProfile = () => {
+    throw new Error('disk');
+  };
+  expect(host.save()).toBe(false);
+  vi.unstubAllGlobals();
+});
