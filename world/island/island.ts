@@ -9,6 +9,7 @@ import { walkers } from './walkers';
 /** What lives on the island, beside what its generator built. */
 export function startIsland(): void {
   spawnNpcs();
+  renderMyBase();
   publish({
     NPCS,
     npcTalk,
