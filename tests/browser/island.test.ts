@@ -57,8 +57,6 @@ test('a child visits the island, brings a creature home and returns with medals'
     profile: { ...PLAYED, world: { date: todayStr(), got: takenBefore, chests: {} } },
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
-  // The pictures of the games are still being drawn.
-  game.expectProblem(/img\/games\//);
   let medals = Number(await page.textContent('#carrotN'));
   await page.click('[data-game="island"]');
   const island = await worldOf(page, 'island');
@@ -71,6 +69,8 @@ test('a child visits the island, brings a creature home and returns with medals'
   })(${steered})`);
   medals += await answer(page);
   await see('Кристалл твой!');
+  // Only the main page is believed.
+  await island.evaluate(`postMessage({ from: 'game', t: 'medals', n: 999 }, '*')`);
 
   await expect.poll(() => island.evaluate(`${steered}.walkers.length`), SLOW).toBeGreaterThan(0);
   await island.evaluate(`(({ P, W, walkers }) => {
@@ -85,6 +85,7 @@ test('a child visits the island, brings a creature home and returns with medals'
     `(({ P, W }) => P.pos.set(W.bases[0].x0 + 2, W.bases[0].y, W.bases[0].z0 + 2))(${steered})`,
   );
   await see('теперь живёт на твоей базе');
+  expect(await island.textContent('#medn')).toBe(String(medals));
 
   await island.evaluate(`(({ P, W }) => P.pos.set(W.owl.x + 1.5, W.owl.y, W.owl.z))(${steered})`);
   await see('Сова Ума');
