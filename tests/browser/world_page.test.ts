@@ -1,0 +1,127 @@
+import type { Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PLAYED, useGame } from './harness';
+
+const game = useGame();
+
+/** Small pictures: here a processor draws them. */
+const SMALL = { width: 400, height: 300 };
+const ISLAND = 'world.html?zone=island&gfx=0';
+
+/** What the tests read of the world. */
+interface Seen {
+  P: { pos: { x: number; y: number; z: number }; onGround: boolean };
+  getRenderer(): { info: { render: { frame: number } } };
+}
+
+const position = (page: Page) =>
+  page.evaluate(() => {
+    const { x, y, z } = (window.__world as unknown as Seen).P.pos;
+    return { x, y, z };
+  });
+
+async function enter(path: string, touch = false): Promise<Page> {
+  const page = await game.open({ path, size: SMALL, touch });
+  await page.waitForFunction(() => (window.__world as unknown as Seen | undefined)?.P.onGround);
+  return page;
+}
+
+test('a child walks, turns and jumps on the island', async () => {
+  const page = await enter(ISLAND);
+  const start = await position(page);
+  const far = async (axis: 'x' | 'y' | 'z', way: number) => {
+    const { [axis]: from } = await position(page);
+    await page.waitForFunction(
+      ([name, target, sign]) => {
+        return (window.__world as unknown as Seen).P.pos[name] * sign > target * sign;
+      },
+      [axis, from + way, Math.sign(way)] as const,
+    );
+  };
+  await page.keyboard.down('KeyW');
+  await far('z', -2);
+  await page.keyboard.up('KeyW');
+  expect((await position(page)).x).toBeCloseTo(start.x, 5);
+
+  // A quarter turn of the camera: forward is now along x.
+  await page.mouse.move(390, 150);
+  await page.mouse.down();
+  await page.mouse.move(390 - Math.PI / 2 / 0.006, 150, { steps: 4 });
+  await page.mouse.up();
+  await page.keyboard.down('KeyW');
+  await far('x', -2);
+  // Whoever looks away has let go of the key.
+  await page.evaluate(() => window.dispatchEvent(new Event('blur')));
+  await page.keyboard.down('Space');
+  await far('y', 0.8);
+});
+
+test('thumbs steer and jump', async () => {
+  const page = await enter(ISLAND, true);
+  const { z } = await position(page);
+  const pad = await page.locator('#pad').boundingBox();
+  if (!pad) throw new Error('no stick');
+  const session = await page.context().newCDPSession(page);
+  const [x, y] = [pad.x + pad.width / 2, pad.y + 5];
+  await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
+  await page.waitForFunction(from => (window.__world as unknown as Seen).P.pos.z < from - 1, z);
+  await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  await page.locator('#jumpb').tap();
+  await page.waitForFunction(() => !(window.__world as unknown as Seen).P.onGround);
+});
+
+test('the world comes back after the device took its picture away', async () => {
+  const page = await enter('world.html?zone=gym&gfx=0');
+  const restored = await page.evaluate(async () => {
+    const canvas = document.querySelector('canvas') as HTMLCanvasElement;
+    const loss = canvas.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+    const happened = (type: string) =>
+      new Promise(resolve => canvas.addEventListener(type, resolve, { once: true }));
+    const lost = happened('webglcontextlost');
+    loss?.loseContext();
+    await lost;
+    const back = happened('webglcontextrestored');
+    setTimeout(() => loss?.restoreContext(), 50);
+    await back;
+    const frame = () => (window.__world as unknown as Seen).getRenderer().info.render.frame;
+    const before = frame();
+    while (frame() < before + 3) await new Promise(requestAnimationFrame);
+    return document.getElementById('quest')?.textContent;
+  });
+  expect(restored).not.toContain('WEBGL');
+});
+
+test('a device without 3D says so once, and the visit ends there', async () => {
+  game.expectProblem(/WEBGL/);
+  game.expectProblem(/Error creating WebGL context/);
+  const page = await game.open({
+    profile: PLAYED,
+    before: () => {
+      const open = HTMLCanvasElement.prototype.getContext as (
+        this: HTMLCanvasElement,
+        ...given: unknown[]
+      ) => unknown;
+      Object.assign(HTMLCanvasElement.prototype, {
+        getContext(this: HTMLCanvasElement, type: string, ...options: unknown[]) {
+          return type.startsWith('webgl') ? null : open.call(this, type, ...options);
+        },
+      });
+    },
+  });
+  const told = await page.evaluate(async address => {
+    const messages: { t: string; msg: string; soft?: boolean }[] = [];
+    addEventListener('message', ({ data }) => messages.push(data));
+    const frame = document.createElement('iframe');
+    frame.src = address;
+    document.body.append(frame);
+    while (messages.length < 2) await new Promise(resolve => setTimeout(resolve, 50));
+    await new Promise(resolve => setTimeout(resolve, 300));
+    const quest = frame.contentDocument?.getElementById('quest')?.textContent ?? '';
+    return { quest, messages: messages.map(({ t, soft }) => [t, soft ?? false]) };
+  }, ISLAND);
+  expect(told.quest).toMatch(/^WEBGL: ./);
+  expect(told.messages).toEqual([
+    ['error', false],
+    ['error', true],
+  ]);
+});
