@@ -35,7 +35,7 @@ function hump(from: number, full: number, fade: number, to: number): (phase: num
 
 const STAND_HEIGHT = 0.61;
 const ANKLE = 0.113;
-const PELVIS_BACK = -0.045;
+const PELVIS_BACK = -0.025;
 
 function standing(phase: number): Pose {
   const breath = wave(phase);
@@ -174,8 +174,8 @@ function dancing(phase: number): Pose {
     fore: [-0.55, 0.35 + 0.4 * sin(roll + (s > 0 ? 0 : PI)), 0.75 + 0.3 * cos(roll + (s > 0 ? 0 : PI))],
   });
   const high = (s: number): Pose['armL'] => ({
-    upper: [1, 0.4 + 0.3 * s * side, 0.2],
-    fore: [0.62 + 0.2 * s * side, 1, 0.25],
+    upper: [1, 0.3 + 0.3 * s * side, 0.3],
+    fore: [1 + 0.3 * s * side, 1, 0.35],
   });
   const leg = (s: number): Pose['legL'] => {
     const lift = Math.max(0, -s * side) ** 2;
@@ -187,7 +187,7 @@ function dancing(phase: number): Pose {
     };
   };
   const pose: Pose = {
-    pelvis: [0.055 * side, STAND_HEIGHT - 0.02 - 0.05 * (1 - dip), PELVIS_BACK],
+    pelvis: [0.065 * side, STAND_HEIGHT - 0.02 - 0.05 * (1 - dip), PELVIS_BACK],
     hips: [0.04, 0.18 * side, 0.13 * side],
     chest: [0.02 + 0.05 * (1 - dip), -0.16 * side, -0.1 * side],
     head: [0.06 * (1 - dip), 0.1 * side, 0.14 * side],
@@ -216,7 +216,7 @@ function greeting(phase: number): Pose {
     hips: [0, 0.06, 0.04],
     chest: [-0.05, 0.1, 0.07],
     head: [-0.04, 0.04, 0.13 + 0.03 * wag],
-    armL: { upper: [1, 0.3, 0.25], fore: [0.68 + 0.34 * wag, 1, 0.3] },
+    armL: { upper: [1, 0.2, 0.35], fore: [0.95 + 0.4 * wag, 1, 0.35] },
     armR: { upper: [0.72, -0.75, -0.12], fore: [-0.6, -0.6, 0.42] },
     legL: leg,
     legR: leg,

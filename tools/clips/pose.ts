@@ -125,6 +125,9 @@ export interface SolvedPose {
   turns: Map<BoneName, Quaternion>;
 }
 
+/** The rig carries its hips behind the chest; a bend here brings the chest back over them. */
+const SMALL_OF_BACK = -0.4;
+
 export function solvePose(pose: Pose): SolvedPose {
   const hips = turned(pose.hips);
   const chest = turned(pose.chest);
@@ -133,7 +136,7 @@ export function solvePose(pose: Pose): SolvedPose {
   const deltas: Deltas = new Map([
     ['root', new Quaternion()],
     ['pelvis', hips],
-    ['spine_01', hips.clone().slerp(chest, 0.35)],
+    ['spine_01', hips.clone().slerp(chest, 0.35).multiply(about(X, SMALL_OF_BACK))],
     ['spine_02', hips.clone().slerp(chest, 0.7)],
     ['spine_03', chest],
     ['neck_01', chest.clone().slerp(head, 0.5)],

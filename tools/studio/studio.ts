@@ -23,17 +23,18 @@ function clipSheet(clip: string, hero: string, own: Look = {}): string {
   const avatar = buildAvatar({ ...heroLook(hero), ...own });
   addOutlines(avatar.g);
   stage.scene.add(avatar.g);
-  const paper = sheet(FRAMES, 2, CELL);
+  const paper = sheet(FRAMES / 2, 4, 2 * CELL);
   const { parts } = avatar;
   playClip(parts, clip, 0);
   const action = parts.acts.get(clip)!;
   for (let k = 0; k < FRAMES; k++) {
     action.time = ((k + 0.1) / FRAMES) * action.getClip().duration;
     kidUpdate(parts, 0);
-    look(new Vector3(0, 1.1, 6), new Vector3(0, 0.95, 0), 24);
-    paper.take(k, 0, k === 0 ? clip : '');
-    look(new Vector3(6, 1.1, 0), new Vector3(0, 0.95, 0), 24);
-    paper.take(k, 1);
+    const [column, row] = [k % (FRAMES / 2), k < FRAMES / 2 ? 0 : 2];
+    look(new Vector3(0, 1.1, 6), new Vector3(0, 0.95, 0), 20);
+    paper.take(column, row, `${clip} ${k + 1}`);
+    look(new Vector3(6, 1.1, 0), new Vector3(0, 0.95, 0), 20);
+    paper.take(column, row + 1);
   }
   disposeHero(avatar);
   return paper.picture();

@@ -150,11 +150,10 @@ const DECORATIONS: ReadonlyMap<string, Decorate> = new Map([
   ['police', police],
 ]);
 
-const BARE_HEAD = 0.31;
 /** Height over the head's centre at which accessory hats sit. */
+const HAT_BASE = 0.4;
 const HAT_BASES: ReadonlyMap<string, number> = new Map([
-  ['gym', 0.36],
-  ['soccer', 0.36],
+  ['bunny', 0.33],
   ['cosmo', 0.44],
   ['fire', 0.52],
   ['police', 0.52],
@@ -167,7 +166,7 @@ export function buildBlockHero(hero: string, outfit: Outfit, skin?: string | nul
   const figure = buildFigure(hero, colors, worn);
   addSkinExtras(figure, worn, !!outfit.hat);
   DECORATIONS.get(hero)?.(figure);
-  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? BARE_HEAD);
+  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? HAT_BASE);
   const { g, parts } = figure;
   fuseGear(g, parts);
   return { g, parts };

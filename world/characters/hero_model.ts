@@ -18,11 +18,11 @@ const BODY_SHARE = 0.52;
 const BLOCKY_BODY_CENTRE = 1.08;
 /** Shoes are shrunk less: they go over those of the look. */
 const SHOE_SHARE = 0.83;
+/** Two blocky shoes are wider than the gap between the feet. */
+const SHOE_WIDTH = 0.74;
 /** The middle of a shoe on the blocky leg, and how far it lies below the ankle of the body with bones. */
 const BLOCKY_SHOE = { y: -0.66, z: 0.06 };
 const ANKLE_TO_SHOE = 0.02;
-/** Over the head, in measures of the blocky hero. */
-const AURORA_HEIGHT = 3.2;
 /** Whoever rides a hoverboard stands on top of it. */
 const DECK_HEIGHT = 0.1;
 const HEADWEAR_SCALE = 0.95;
@@ -79,7 +79,9 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
     const hip = ankle.clone().lerp(at(`ball_${side}`), 0.5);
     hip.y = ankle.y - ANKLE_TO_SHOE - BLOCKY_SHOE.y * SHOE_SHARE;
     hip.z -= BLOCKY_SHOE.z * SHOE_SHARE;
-    return addAnchor(avatar, `foot_${side}`, placed(hip, SHOE_SHARE));
+    const anchor = addAnchor(avatar, `foot_${side}`, placed(hip, SHOE_SHARE));
+    anchor.scale.x = SHOE_WIDTH;
+    return anchor;
   };
   parts.legL = leg('l');
   parts.legR = leg('r');
@@ -97,7 +99,6 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
     parts.rig.position.y += DECK_HEIGHT;
   }
   if (parts.aura) g.attach(parts.aura);
-  parts.aurora?.position.setY(AURORA_HEIGHT);
   addOutlineShells(g);
   for (const frame of [torso, headwear, parts.legL, parts.legR, parts.hover])
     if (frame) fuseGear(frame, parts);

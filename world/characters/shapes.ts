@@ -4,7 +4,7 @@ import {
   CapsuleGeometry,
   ConeGeometry,
   CylinderGeometry,
-  IcosahedronGeometry,
+  OctahedronGeometry,
   SphereGeometry,
   TorusGeometry,
 } from 'three';
@@ -97,5 +97,5 @@ export function box(width: number, height: number, depth: number): BufferGeometr
 
 /** A small faceted solid: gems, stars, sparkles. */
 export function gem(radius: number): BufferGeometry {
-  return sharedGeometry(`gem ${radius}`, () => new IcosahedronGeometry(radius, 0));
+  return sharedGeometry(`gem ${radius}`, () => new OctahedronGeometry(radius));
 }

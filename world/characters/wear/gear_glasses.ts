@@ -1,7 +1,7 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Shape } from 'three';
 import { makeMaterial } from '../../voxel/materials';
-import { box, cylinder, ring, sharedGeometry } from '../shapes';
-import { glowing, type PutOn, place, QUARTER_TURN, SIDES, star } from './gear_pieces';
+import { box, cylinder, gem, ring, sharedGeometry } from '../shapes';
+import { glowing, type PutOn, place, QUARTER_TURN, SIDES } from './gear_pieces';
 
 const INK = '#26324A';
 const SEA = '#1A8FB0';
@@ -63,7 +63,8 @@ const divemask: PutOn = head => {
 };
 
 const starvision: PutOn = (head, parts) => {
-  for (const s of SIDES) place(head, star(0.14), glowing('#FFC93C', 0.8), [0.15 * s, 0.02, 0.34]);
+  for (const s of SIDES)
+    place(head, gem(0.11), glowing('#FFC93C', 0.8), [0.15 * s, 0.02, 0.35], { scale: [1, 1, 0.3] });
   parts.stars = true;
 };
 

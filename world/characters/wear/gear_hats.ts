@@ -12,7 +12,6 @@ import {
   pole,
   QUARTER_TURN,
   SIDES,
-  star,
 } from './gear_pieces';
 
 const TWO_SIDED = { side: DoubleSide };
@@ -82,7 +81,7 @@ const wizard: PutOn = head => {
   place(head, pole(0.43, 0.04, 24), makeMaterial('#4A3AA8'), [0, 0.36, 0]);
   place(head, cone(0.29, 0.66, 20), makeMaterial('#5B4BC4'), [0.03, 0.7, 0], { turn: [0, 0, -0.12] });
   hoop(head, [0.285, 0.035, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.42, 0]);
-  place(head, star(0.09), glowing('#FFE14D', 0.8, '#FFB300'), [0, 0.52, 0.27]);
+  place(head, gem(0.06), glowing('#FFE14D', 0.8, '#FFB300'), [0, 0.5, 0.29]);
 };
 
 const magichat: PutOn = head => {
@@ -107,9 +106,9 @@ const knight: PutOn = head => {
 const FLOWERS = ['#F25C9A', '#FFC93C', '#8A5CD1', '#FFFFFF', '#F25C9A', '#FFC93C', '#3B9BE0', '#FFFFFF'];
 
 const wreath: PutOn = head => {
-  hoop(head, [0.385, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.24, -0.07]);
-  around(8, 0.395).forEach(([x, z], k) => {
-    place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.25, z - 0.07]);
+  hoop(head, [0.33, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.22, 0]);
+  around(8, 0.33).forEach(([x, z], k) => {
+    place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.23, z]);
   });
 };
 

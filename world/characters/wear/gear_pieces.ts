@@ -1,14 +1,11 @@
 import {
   type BufferGeometry,
-  ExtrudeGeometry,
   type Material,
   type Mesh,
   type MeshLambertMaterial,
   type MeshLambertMaterialParameters,
   type Object3D,
-  Shape,
   SphereGeometry,
-  Vector2,
 } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import type { GearParts } from '../avatar_parts';
@@ -77,15 +74,3 @@ export function around(count: number, radius: number): [x: number, z: number][] 
     return [radius * Math.sin(a), radius * Math.cos(a)];
   });
 }
-
-/** A flat five-pointed star that faces +z. */
-export const star = (radius: number) =>
-  sharedGeometry(`star ${radius}`, () => {
-    const corners = Array.from({ length: 10 }, (_, k) => {
-      const a = (Math.PI * k) / 5;
-      const r = k % 2 ? 0.5 * radius : radius;
-      return new Vector2(r * Math.sin(a), r * Math.cos(a));
-    });
-    const outline = new Shape(corners);
-    return new ExtrudeGeometry(outline, { depth: 0.3 * radius, bevelEnabled: false });
-  });

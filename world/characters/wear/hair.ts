@@ -27,7 +27,7 @@ const spiky: HeadStyle = (node, color) => {
       cone(0.1, height, 8),
       color,
       0.3 * Math.sin(a),
-      0.44,
+      0.36,
       0.14 * Math.cos(a) - 0.04,
     );
     spike.rotation.set(-0.35 + 0.15 * (k % 3), 0, -0.7 * Math.sin(a));

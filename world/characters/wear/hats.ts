@@ -56,8 +56,8 @@ const beanie: HeadStyle = (node, color) => {
 
 const cowboy: HeadStyle = (node, color) => {
   addMesh(node, cylinder(0.62, 0.62, 0.04, 28), color, 0, 0.22, 0);
-  addMesh(node, unitHemisphere(), color, 0, 0.22, -0.06, 0.46, 0.42, 0.47);
-  flatRing(node, '#26324A', 0.46, 0.035, 6, 0.27, -0.06);
+  addBlob(node, color, 0, 0.36, 0, 0.34, 0.26, 0.3);
+  flatRing(node, '#26324A', 0.33, 0.035, 6, 0.27);
 };
 
 const police: HeadStyle = (node, color) => {
@@ -76,7 +76,7 @@ const fire: HeadStyle = node => {
   peak(node, trim, [0.46, 0.035, 22], 0.2, 0.34);
   addBlob(node, GOLD, 0, 0.34, 0.45, 0.1, 0.12, 0.03);
   addBlob(node, WHITE, 0, 0.34, 0.47, 0.045, 0.06, 0.02);
-  addMesh(node, box(0.06, 0.2, 0.62), trim, 0, 0.66, -0.04);
+  addMesh(node, box(0.06, 0.2, 0.62), trim, 0, 0.62, -0.04);
 };
 
 const bow: HeadStyle = (node, color) => {
@@ -103,10 +103,10 @@ const party: HeadStyle = (node, color) => {
   addBlob(node, GOLD, 0.1, 0.84, -0.02, 0.06);
 };
 
-/** A glass ball on an orange collar, whatever the hat colour. */
+/** A glass ball on an orange collar, whatever the hat colour. It is narrow enough for the arms to pass. */
 const space: HeadStyle = node => {
-  addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0, 0.02, 0.62);
-  flatRing(node, '#FF8A1F', 0.45, 0.08, 8, -0.42);
+  addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0.04, -0.02, 0.56);
+  flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.42);
 };
 
 const pandaEars: HeadStyle = (node, color) => {

@@ -41,13 +41,13 @@ export function cuff(fit: Fitting, side: Side): void {
   fit.attach(`lowerarm_${side}`, bandAt(fit, [elbow, wrist, 1], 0.062 * fit.limb, 0.022, knit(fit)));
 }
 
+/** Lies on the slope of the shoulder, and stays there when the arm moves. */
 export function epaulet(fit: Fitting, side: Side): void {
   const [{ x, y, z }] = arm(fit, side);
-  const outwards = side === 'l' ? 0.02 : -0.02;
-  fit.attach(
-    `upperarm_${side}`,
-    addMesh(fit.group, box(0.13, 0.03, 0.11), '#14213D', x + outwards, y + 0.07, z),
-  );
+  const outwards = side === 'l' ? 1 : -1;
+  const strap = addMesh(fit.group, box(0.13, 0.03, 0.11), '#14213D', x + 0.03 * outwards, y + 0.06, z);
+  strap.rotation.z = -0.6 * outwards;
+  fit.attach('spine_03', strap);
 }
 
 export function sleeveTrim(fit: Fitting, side: Side): void {

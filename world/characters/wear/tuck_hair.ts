@@ -18,7 +18,7 @@ const CROWNS: ReadonlyMap<string, Crown> = new Map([
   ['cap', CAP],
   ['capBack', CAP],
   ['beanie', { middle: [0, 0.14, -0.05], radii: [0.5, 0.5, 0.5], rim: 0.16 }],
-  ['cowboy', { middle: [0, 0.24, -0.06], radii: [0.46, 0.4, 0.47], rim: 0.24 }],
+  ['cowboy', { middle: [0, 0.36, 0], radii: [0.34, 0.26, 0.3], rim: 0.24 }],
   ['police', { middle: [0, 0.26, -0.03], radii: [0.5, 0.4, 0.5], rim: 0.26 }],
   ['wizard', TALL],
   ['magichat', TALL],
