@@ -8,7 +8,8 @@ let last = 0;
 
 /** Called once a frame with the page's time in milliseconds. Returns the frame's length in seconds. */
 export function tickClock(now: number): number {
-  const passed = last === 0 ? 0 : (now - last) / 1000;
+  // The display's time may lie a little before that of the start.
+  const passed = last === 0 ? 0 : Math.max(0, now - last) / 1000;
   last = now;
   worldClock += passed;
   return Math.min(LONGEST_FRAME, passed);

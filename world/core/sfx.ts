@@ -10,10 +10,24 @@ type Voice = readonly [
   peak: number,
 ];
 
+/** Filtered noise: the filter glides from one frequency to the other. */
+type Hiss = readonly [
+  start: number,
+  filter: BiquadFilterType,
+  sharpness: number,
+  from: number,
+  to: number,
+  seconds: number,
+  peak: number,
+];
+
 const row = (wave: OscillatorType, pitches: readonly number[], gap: number, seconds: number): Voice[] =>
   pitches.map((pitch, i) => [i * gap, wave, pitch, pitch, seconds, 0.2]);
 
 const SYN = {
+  jump: [[0, 'sine', 280, 620, 0.14, 0.18]],
+  land: [[0, 'sine', 150, 55, 0.14, 0.3]],
+  splash: [[0.05, 'sine', 400, 200, 0.2, 0.1]],
   gem: [
     [0, 'triangle', 988, 988, 0.12, 0.2],
     [0.09, 'triangle', 1319, 1319, 0.3, 0.22],
@@ -41,6 +55,11 @@ const SYN = {
 
 type SoundName = keyof typeof SYN;
 
+const HISSES: { readonly [name in SoundName]?: Hiss } = {
+  land: [0, 'lowpass', 1, 600, 200, 0.08, 0.14],
+  splash: [0, 'lowpass', 0.8, 2400, 400, 0.45, 0.3],
+};
+
 /** The same effect starts at most once in so many seconds. */
 const GAP = 0.04;
 
@@ -65,14 +84,17 @@ export function applySoundSettings({ sOn, sVol }: typeof settings): void {
   if (context) output?.gain.setTargetAtTime(loudness(), context.currentTime, 0.05);
 }
 
-export function sfx(name: SoundName): void {
+/** `volume` is a factor; a higher `rate` is a higher jump. */
+export function sfx(name: SoundName, volume = 1, rate = 1): void {
   if (!settings.sOn) return;
   ensureAudio();
   if (!context) return;
   const now = context.currentTime;
   if (now - (last.get(name) ?? -1) < GAP) return;
   last.set(name, now);
-  for (const voice of SYN[name]) playTone(context, now, voice);
+  for (const voice of SYN[name]) playTone(context, now, voice, volume, rate);
+  const hiss = HISSES[name];
+  if (hiss) playHiss(context, now, hiss, volume);
 }
 
 const loudness = () => (settings.sOn ? settings.sVol / 100 : 0);
@@ -91,19 +113,56 @@ function ensureAudio(): void {
   }
 }
 
-function playTone(audio: AudioContext, now: number, [start, type, from, to, seconds, peak]: Voice): void {
-  const begin = now + start;
-  const end = begin + seconds;
-  const tone = new OscillatorNode(audio, { type, frequency: from });
-  if (to !== from) {
-    tone.frequency.setValueAtTime(from, begin);
-    tone.frequency.exponentialRampToValueAtTime(to, end);
+function playTone(
+  audio: AudioContext,
+  now: number,
+  [start, type, from, to, seconds, peak]: Voice,
+  volume: number,
+  rate: number,
+): void {
+  const tone = new OscillatorNode(audio, { type });
+  glide(tone.frequency, now + start, from * rate, to * rate, seconds);
+  play(audio, tone, tone, now + start, seconds, peak * volume);
+}
+
+let noise: AudioBuffer | null = null;
+
+function playHiss(
+  audio: AudioContext,
+  now: number,
+  [start, type, Q, from, to, seconds, peak]: Hiss,
+  volume: number,
+): void {
+  if (!noise) {
+    noise = audio.createBuffer(1, audio.sampleRate, audio.sampleRate);
+    const samples = noise.getChannelData(0);
+    for (let i = 0; i < samples.length; i++) samples[i] = 2 * Math.random() - 1;
   }
+  const source = new AudioBufferSourceNode(audio, { buffer: noise, loop: true });
+  const filter = new BiquadFilterNode(audio, { type, Q });
+  glide(filter.frequency, now + start, from, to, seconds);
+  play(audio, source, source.connect(filter), now + start, seconds, peak * volume);
+}
+
+function glide(pitch: AudioParam, begin: number, from: number, to: number, seconds: number): void {
+  pitch.setValueAtTime(from, begin);
+  if (to !== from) pitch.exponentialRampToValueAtTime(to, begin + seconds);
+}
+
+/** Swells at once and dies away. */
+function play(
+  audio: AudioContext,
+  source: AudioScheduledSourceNode,
+  voice: AudioNode,
+  begin: number,
+  seconds: number,
+  peak: number,
+): void {
   const volume = new GainNode(audio, { gain: 0.0001 });
   volume.gain.setValueAtTime(0.0001, begin);
   volume.gain.exponentialRampToValueAtTime(peak, begin + Math.min(0.015, seconds / 3));
-  volume.gain.exponentialRampToValueAtTime(0.0001, end);
-  tone.connect(volume).connect(output as GainNode);
-  tone.start(begin);
-  tone.stop(end + 0.03);
+  volume.gain.exponentialRampToValueAtTime(0.0001, begin + seconds);
+  voice.connect(volume).connect(output as GainNode);
+  source.start(begin);
+  source.stop(begin + seconds + 0.03);
 }

@@ -12,6 +12,7 @@ export function startButtons(): void {
   const icon = span('zi', ZONE_ICONS[zone]);
   $('zone').replaceChildren(icon, ' ', span('zt', ZONE_TITLES[zone]));
   $('lockb').hidden = zone !== 'island';
+  if (zone === 'race') $('crysp').hidden = true;
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);

@@ -11,6 +11,7 @@ import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import { P, placeAt } from '../core/player';
 import { pendingQuestion } from '../core/questions';
+import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
 import { tickCarried } from '../island/carrying';
 import { npcFace } from '../island/npcs';
@@ -100,10 +101,16 @@ function fly(dt: number): void {
   ability.jetpack = back === 'jetpack';
   ability.hoverboard = feet === 'hoverboard';
   moveBody(dt);
-  if (event.doubleJumped) sparkBurst(P.pos, '#FFFFFF');
+  if (event.jumped) sfx('jump');
+  if (event.doubleJumped) {
+    sfx('jump', 0.8, 1.35);
+    sparkBurst(P.pos, '#FFFFFF');
+  }
   if (event.bounced) sparkBurst(P.pos, '#FFC93C');
+  if (event.landed) sfx('land', event.landed);
   if (!hasFallenOff()) return;
   // Here the island's sea may take the hero down, and a mini-game name its own point.
+  sfx(W.hasWater ? 'splash' : 'bad');
   placeAt();
   showMsg(W.hasWater ? 'Бульк! Возвращаемся на берег.' : 'Ой! Возвращаемся на старт.', 2.5);
 }
