@@ -1,14 +1,15 @@
 import {
   Color,
+  CustomToneMapping,
   DirectionalLight,
   Fog,
   HemisphereLight,
-  LinearToneMapping,
   PCFShadowMap,
   PerspectiveCamera,
   Scene,
   WebGLRenderer,
 } from 'three';
+import { defineTone } from './tone';
 import { W } from './world_record';
 
 /** 0 simple, 1 medium, 2 beautiful. Fixed when the page starts. */
@@ -37,9 +38,10 @@ export function createRenderer(): { webgl2: boolean; gpu: string } {
   renderer.setPixelRatio(GFX === 0 ? 1 : Math.min(2, devicePixelRatio));
   renderer.shadowMap.enabled = GFX > 0;
   renderer.shadowMap.type = PCFShadowMap;
-  // Sunlit snow comes out white. What must keep its painted colour sets `toneMapped` to false.
-  renderer.toneMapping = LinearToneMapping;
-  renderer.toneMappingExposure = 1.4;
+  // What must keep its painted colour sets `toneMapped` to false.
+  defineTone();
+  renderer.toneMapping = CustomToneMapping;
+  renderer.toneMappingExposure = 1.5;
   const debug = glContext.getExtension('WEBGL_debug_renderer_info');
   return {
     webgl2: glContext instanceof WebGL2RenderingContext,

@@ -44,9 +44,12 @@ function pick<T extends Decoration['t']>(kind: T): Kind<T>[] {
 }
 
 function plantFlowers(flowers: Kind<'flower'>[]): void {
-  const stem = new BoxGeometry(0.22, 0.5, 0.22).translate(0, -0.25, 0);
+  const stemAndHeart = boxesGeometry([
+    { size: [0.22, 0.5, 0.22], at: [0, -0.25, 0], color: '#2E8B3E' },
+    { size: [0.16, 0.04, 0.16], at: [0, 0.16, 0], color: '#FFE9A8' },
+  ]);
   const blossom = new BoxGeometry(0.42, 0.18, 0.42).translate(0, 0.05, 0);
-  repeat(stem, makeMaterial('#2E8B3E'), flowers);
+  repeat(stemAndHeart, makeMaterial('#FFFFFF', { vertexColors: true }), flowers);
   const blossoms = repeat(blossom, makeMaterial('#FFFFFF'), flowers);
   flowers.forEach((flower, i) => {
     blossoms?.setColorAt(i, new Color(flower.c));

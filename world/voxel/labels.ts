@@ -1,6 +1,6 @@
 import nunitoCyrillic from '@fontsource-variable/nunito/files/nunito-cyrillic-wght-normal.woff2?url';
 import nunitoLatin from '@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2?url';
-import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import { CanvasTexture, Fog, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { ZONE_ICONS, ZONE_TITLES, type ZoneId } from '../../common/zones';
 
@@ -111,8 +111,12 @@ function fitText(
   }
 }
 
-/** A label right before the camera would only hide the hero. */
+/**
+ * A label right before the camera would only hide the hero; one that lies deep in the mist, seen through hills
+ * and houses, would only be noise.
+ */
 const GONE_WITHIN = 2.5;
+const GONE_IN_MIST = 0.55;
 const eye = new Vector3();
 const place = new Vector3();
 
@@ -120,11 +124,15 @@ function textSprite(map: CanvasTexture, depthTest: boolean, width: number, heigh
   const sprite = new Sprite(new SpriteMaterial({ map, transparent: true, depthTest, toneMapped: false }));
   sprite.scale.set(width, height, 1);
   sprite.renderOrder = 10;
-  sprite.onBeforeRender = (_renderer, _scene, camera) => {
+  sprite.onBeforeRender = (_renderer, { fog }, camera) => {
     const distance = eye
       .setFromMatrixPosition(camera.matrixWorld)
       .distanceTo(place.setFromMatrixPosition(sprite.matrixWorld));
-    sprite.material.opacity = clamp((distance - GONE_WITHIN) / 2.5, 0, 1);
+    const mist = fog instanceof Fog ? (distance - fog.near) / (fog.far - fog.near) : 0;
+    sprite.material.opacity = Math.min(
+      clamp((distance - GONE_WITHIN) / 2.5, 0, 1),
+      clamp((GONE_IN_MIST - mist) / 0.3, 0, 1),
+    );
   };
   return sprite;
 }

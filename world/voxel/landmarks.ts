@@ -1,9 +1,10 @@
-import { DoubleSide, Group, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
+import { Group, type Mesh, MeshBasicMaterial } from 'three';
 import { camera, scene } from '../core/graphics';
 import { type Point, type Portal, W } from '../core/world_record';
 import { type Box, boxesMesh } from './box_model';
 import { makeLabelSprite, makePortalSign, PORTAL_COLORS } from './labels';
 import { makeMaterial } from './materials';
+import { makePortalGlass } from './portal_glass';
 
 export let chestMesh: Group | null = null;
 /** Tilted back (about x, by -1.1) the chest is open. */
@@ -22,16 +23,7 @@ export function makeLandmarks(): void {
 /** The shimmering glass and the sign of a portal whose frame stands. */
 export function makePortal(portal: Portal): void {
   const { x, y, z } = portal.pos;
-  const color = PORTAL_COLORS[portal.zone] ?? '#FFFFFF';
-  const material = new MeshBasicMaterial({
-    color,
-    transparent: true,
-    opacity: 0.75,
-    side: DoubleSide,
-    forceSinglePass: true,
-    toneMapped: false,
-  });
-  portal.mesh = new Mesh(new PlaneGeometry(1, 3), material);
+  portal.mesh = makePortalGlass(PORTAL_COLORS[portal.zone] ?? '#FFFFFF');
   portal.mesh.position.set(x, y + 0.5, z);
   const sign = makePortalSign(portal.zone);
   sign.position.set(x, y + portal.ly, z);

@@ -24,15 +24,17 @@ function makeTiledMaterial(): MeshLambertMaterial {
   const made = makeMaterial('#FFFFFF', { vertexColors: GFX > 0 });
   made.onBeforeCompile = shader => {
     shader.uniforms.tiles = tiles;
-    shader.vertexShader = `varying vec2 tile;\n${shader.vertexShader}`.replace(
+    shader.vertexShader = `varying vec2 tile;\nvarying vec2 place;\n${shader.vertexShader}`.replace(
       '#include <uv_vertex>',
-      'tile = uv;',
+      'tile = uv;\nplace = position.xz;',
     );
     shader.fragmentShader =
-      `uniform sampler2DArray tiles;\nvarying vec2 tile;\n${shader.fragmentShader}`.replace(
+      `uniform sampler2DArray tiles;\nvarying vec2 tile;\nvarying vec2 place;\n${shader.fragmentShader}`.replace(
         '#include <map_fragment>',
         `float layer = floor(tile.x / 4.0);
-        diffuseColor *= texture(tiles, vec3(tile.x - 4.0 * layer - 1.0, 1.0 - tile.y, layer));`,
+        diffuseColor *= texture(tiles, vec3(tile.x - 4.0 * layer - 1.0, 1.0 - tile.y, layer));
+        // Wide soft patches, so that a meadow doesn't look like one tile laid a thousand times.
+        diffuseColor.rgb *= 1.0 + 0.06 * sin(0.31 * place.x + 2.0 * sin(0.17 * place.y)) * sin(0.27 * place.y + 1.7 * sin(0.19 * place.x));`,
       );
   };
   return made;
