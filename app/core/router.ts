@@ -12,9 +12,35 @@ let leave: (target: ScreenName) => void = () => {};
 /** Raised by every route. A screen may route on while it renders; only the last route is finished. */
 let routes = 0;
 
+/** Closes the current screen, for the device's own back button; none on a screen where the button leaves the game. */
+let up: (() => void) | null = null;
+
+const WAY_UP: { [name in ScreenName]?: (arg: ScreenArgs[name]) => (() => void) | null } = {
+  home: () => null,
+  profiles: () => null,
+  age: () => null,
+  onboard: step => (step ? () => go('onboard') : null),
+  practice:
+    ({ subj }) =>
+    () =>
+      go('subject', subj),
+  chapter:
+    ({ book, i }) =>
+    () =>
+      i === undefined ? go('subject', 'lit') : go('chapter', { book }),
+};
+
+/** One history entry above the page's own stands for all screens that the back button closes. */
+function guardBackButton(): void {
+  addEventListener('popstate', () => {
+    if (!history.state?.inside) up?.();
+  });
+}
+
 export function startRouter(table: Screens, leaving: (target: ScreenName) => void): void {
   screens = table;
   leave = leaving;
+  guardBackButton();
   document.addEventListener('click', event => {
     const target = (event.target as Element | null)?.closest<HTMLElement>('[data-go]');
     if (target) go(target.dataset['go'] as ScreenName);
@@ -32,6 +58,9 @@ export function go<Name extends ScreenName>(
   refreshAge();
   stopSpeak();
   setScreen(name);
+  const wayUp = WAY_UP[name];
+  up = wayUp ? wayUp(arg as ScreenArgs[Name]) : () => go('home');
+  if (up && !history.state?.inside) history.pushState({ inside: true }, '');
   topbar();
   app().inert = false;
   scrollTo(0, 0);

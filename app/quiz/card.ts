@@ -4,6 +4,7 @@ import { DIFF_NAME, MEDALS, qDiff } from '../../common/question_difficulty';
 import { $, onPress } from '../core/page';
 import { MEDAL_SVG } from '../core/pictures';
 import { speak } from '../core/speech';
+import { written } from './formula';
 
 /** What a kind reports once: was the first answer right? */
 export type Done = (firstTry: boolean) => void;
@@ -28,14 +29,14 @@ export function qHead(question: Question): Markup {
       <div><h2>${question.prompt}</h2>${diffChip(question)}</div>
       ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
     </header>
-    ${question.text && html`<p class="qtext">${question.text}</p>`}
+    ${question.text && html`<p class="qtext">${written(question.text)}</p>`}
     ${question.pic && html`<div class="qpic">${question.pic}</div>`}
-    ${question.big && html`<div class="qbig">${question.big}</div>`}`;
+    ${question.big && html`<div class="qbig">${written(question.big)}</div>`}`;
 }
 
 export function hintHTML(question: Question): Markup | '' {
   return question.hint
-    ? html`<div class="qhint"><button class="btn quiet hint-open">💡 Подсказка</button><p class="hint" hidden>${question.hint}</p></div>`
+    ? html`<div class="qhint"><button class="btn quiet hint-open">💡 Подсказка</button><p class="hint" hidden>${written(question.hint)}</p></div>`
     : '';
 }
 
@@ -45,6 +46,8 @@ export function openHint(card: HTMLElement): void {
   const button = $('.hint-open', card);
   if (box) box.hidden = false;
   if (button) button.hidden = true;
+  // The hint pushes the keys down; they stay within reach.
+  card.scrollIntoView?.({ block: 'nearest' });
 }
 
 /** Wires the speaker buttons and the hint of a card. */

@@ -10,6 +10,7 @@ import { CUR, TH } from '../core/themes';
 import { sGood } from '../core/tones';
 import { mark, speedAdd, timeShown } from './booking';
 import { type Done, feedback, PRAISE } from './card';
+import { written } from './formula';
 import { whileShown } from './while_shown';
 
 /** Settles a question: shows the outcome, pays and books a right first answer, and moves on after a pause. */
@@ -30,7 +31,8 @@ export function finishQ(
   if (question.after) speak(question.after, undefined, question.lang);
 }
 
-const explanation = (question: Question) => question.explain && html`<small>${question.explain}</small>`;
+const explanation = (question: Question) =>
+  question.explain && html`<small>${written(question.explain)}</small>`;
 
 function praise(card: HTMLElement, question: Question, done: Done): void {
   const time = timeShown(question);

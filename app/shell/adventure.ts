@@ -53,7 +53,7 @@ function stepShell(id: StepId, subtitle: string): HTMLElement {
   const { ic, t } = STEPS[now]!;
   fill(
     app(),
-    html`<section>
+    html`<section class="lesson">
       <div class="path" role="img" aria-label="Шаг ${now + 1} из ${STEPS.length}">
         ${STEPS.map((step, i) => html`<span class="${i < now ? 'done' : i === now ? 'now' : ''}" title="${step.t}">${step.ic}</span>`)}
       </div>

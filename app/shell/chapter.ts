@@ -39,6 +39,7 @@ function renderList(book: BookId): void {
 
 function renderItem(book: BookId, i: number): void {
   const place = document.createElement('div');
+  place.className = 'lesson';
   app().replaceChildren(place);
   renderReader(place, book, i, () => {
     scrollTo(0, 0);

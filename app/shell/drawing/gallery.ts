@@ -2,6 +2,7 @@ import { html } from '../../../common/html';
 import { openDialog } from '../../core/dialog';
 import { $, app, fill, onPress } from '../../core/page';
 import { type AlbumEntry, S, save } from '../../core/profile';
+import { heroPic } from '../../core/themes';
 import { dropImg } from './album';
 import './album.css';
 
@@ -22,7 +23,8 @@ export function renderGallery(): void {
                 html`<figure><button class="leaf" data-i="${i}"><img src="${img}" alt="${t}" loading="lazy"></button>
                   <figcaption><b>${t}</b><small>${written(d)}</small></figcaption></figure>`,
             )}</div>`
-          : html`<div class="empty-album"><button class="btn big" data-go="studio">🎨 В рисовалку</button></div>`
+          : html`<section class="card middle">${heroPic(S.hero, 140, true)}
+              <button class="btn big" data-go="studio">🎨 В рисовалку</button></section>`
       }
     </div>`,
   );

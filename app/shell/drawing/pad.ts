@@ -164,8 +164,8 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
   onPress(pad, '.save', () => options.onSave(sheet.picture()));
   onPress(pad, '.skip', () => options.onSkip?.());
   redraw();
-  // On a small screen the sheet and its tools matter more than the heading above them.
-  if (part('pad-tools').getBoundingClientRect().bottom > innerHeight) pad.scrollIntoView();
+  // On a small screen the sheet, its tools and the way on matter more than the heading above them.
+  if (pad.getBoundingClientRect().bottom > innerHeight) pad.scrollIntoView();
 }
 
 const LOCK = html` <small>🔒</small>`;

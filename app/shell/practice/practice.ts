@@ -23,7 +23,7 @@ export function renderPractice(round: Round): void {
     [...actsFor(round.subj), ...subject.list].find(activity => activity.id === round.act) ?? subject;
   const root = fill(
     app(),
-    html`<div>
+    html`<div class="lesson">
       <header class="stephead"><span class="ic">${ic}</span><div><h1>${t}</h1><p>${subject.t}</p></div></header>
       <div class="place"></div>
     </div>`,
