@@ -18,12 +18,7 @@ export async function benchFrame(): Promise<BenchResult[]> {
   const server = await startServer({ site, port: 0 });
   const browser = await chromium.launch({
     executablePath,
-    args: [
-      '--no-sandbox',
-      '--use-angle=swiftshader',
-      '--enable-unsafe-swiftshader',
-      '--enable-precise-memory-info',
-    ],
+    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--enable-precise-memory-info'],
   });
   try {
     // A small picture keeps the software renderer out of the way.

@@ -51,7 +51,7 @@ export async function benchPage(): Promise<BenchResult[]> {
   const site = mkdtempSync(join(tmpdir(), 'tilimora-bench-'));
   await buildPages(site);
   const server = await startServer({ site, port: 0 });
-  const browser = await chromium.launch({ executablePath, args: ['--no-sandbox'] });
+  const browser = await chromium.launch({ executablePath });
   try {
     const visits: Visit[] = [];
     for (let i = 0; i < VISITS; i++) visits.push(await visit(browser, server.url));

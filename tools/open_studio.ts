@@ -10,12 +10,7 @@ export async function openStudio(work: (page: Page) => Promise<void>): Promise<v
   try {
     browser = await chromium.launch({
       executablePath: findChromium() ?? undefined,
-      args: [
-        '--use-angle=swiftshader',
-        '--enable-unsafe-swiftshader',
-        '--ignore-gpu-blocklist',
-        '--no-sandbox',
-      ],
+      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
     });
     const page = await browser.newPage();
     page.on('pageerror', error => console.error(error));

@@ -76,7 +76,7 @@ export function useGame(options: { host?: boolean } = {}): Game {
     browser = await chromium.launch({
       executablePath,
       // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
-      args: ['--no-sandbox', '--enable-unsafe-swiftshader'],
+      args: ['--enable-unsafe-swiftshader'],
     });
   });
 
