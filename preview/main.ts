@@ -1,11 +1,20 @@
 import type { Look } from '../common/look';
-import rig from '../data/rig.json';
+import RIG_DATA from '../data/rig.json';
 import { setRigData } from '../world/characters/rig';
 import { Podium } from './podium';
 import { buildStage } from './stage';
 
 /** A hidden page goes on where it was, without a jump. */
 const LONGEST_FRAME = 0.05;
+
+/** Radians a key press turns the hero by. */
+const KEY_TURN = 0.26;
+const KEYS: ReadonlyMap<string, (podium: Podium) => void> = new Map([
+  ['ArrowLeft', podium => podium.turn(-KEY_TURN)],
+  ['ArrowRight', podium => podium.turn(KEY_TURN)],
+  [' ', podium => podium.dance()],
+  ['Enter', podium => podium.dance()],
+]);
 
 const isRecord = (value: unknown): value is Record<string, unknown> =>
   typeof value === 'object' && value !== null;
@@ -16,13 +25,21 @@ function startAngle(): number | null {
 }
 
 function start(): void {
-  setRigData(rig);
+  setRigData(RIG_DATA);
   const parentWindow = window.parent === window ? null : window.parent;
   const stage = buildStage();
   const surface = stage.renderer.domElement;
+  surface.tabIndex = 0;
+  surface.setAttribute('role', 'application');
+  surface.setAttribute('aria-label', 'Герой на подставке: стрелки поворачивают, пробел — танец');
   document.body.append(surface);
-  const podium = new Podium(stage.scene, startAngle());
+  const calm = matchMedia('(prefers-reduced-motion: reduce)').matches;
+  const podium = new Podium(stage.scene, startAngle(), calm ? 0 : undefined);
 
+  const show = (hero: string, look?: Look) => {
+    podium.show(hero, look);
+    if (podium.shownModel) stage.makeRoomFor(podium.shownModel.g);
+  };
   const resize = () => stage.fit(innerWidth, innerHeight);
   resize();
   addEventListener('resize', resize);
@@ -33,9 +50,15 @@ function start(): void {
   surface.addEventListener('pointermove', event => podium.move(event.clientX));
   surface.addEventListener('pointerup', () => podium.release());
   surface.addEventListener('pointercancel', () => podium.release());
+  surface.addEventListener('keydown', event => {
+    const act = KEYS.get(event.key);
+    if (!act) return;
+    event.preventDefault();
+    act(podium);
+  });
   addEventListener('message', ({ source, data }: MessageEvent<unknown>) => {
     if (!parentWindow || source !== parentWindow || !isRecord(data) || data['t'] !== 'look') return;
-    podium.show(String(data['hero'] || 'bunny'), isRecord(data['look']) ? (data['look'] as Look) : {});
+    show(String(data['hero'] || 'bunny'), isRecord(data['look']) ? (data['look'] as Look) : {});
   });
 
   let last = performance.now();
@@ -49,8 +72,8 @@ function start(): void {
   previewFrame();
 
   if (parentWindow) parentWindow.postMessage({ from: 'preview', t: 'ready' }, '*');
-  else podium.show('gym');
-  Object.assign(window, { __preview: { show: podium.show } });
+  else show('gym');
+  Object.assign(window, { __preview: { show } });
 }
 
 start();

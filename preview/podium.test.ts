@@ -65,7 +65,7 @@ describe('the podium', () => {
     ['a slow drag', [101, 103, 105], true],
     ['a quick drag', [101, 110], false],
   ])('%s of the hero: dances %3$s', (_name, moves, dances) => {
-    const parts = podium.model!.parts as SkinnedParts;
+    const parts = podium.shownModel!.parts as SkinnedParts;
     podium.press(100);
     const drag = turned(() => {
       for (const x of moves) podium.move(x);

@@ -1,14 +1,17 @@
 import {
+  Box3,
+  CustomToneMapping,
   CylinderGeometry,
   DirectionalLight,
   HemisphereLight,
-  LinearToneMapping,
   Mesh,
   MeshToonMaterial,
+  type Object3D,
   PerspectiveCamera,
   Scene,
   WebGLRenderer,
 } from 'three';
+import { defineTone } from '../world/core/tone';
 
 export interface Stage {
   renderer: WebGLRenderer;
@@ -17,10 +20,16 @@ export interface Stage {
   podium: Mesh;
   /** Takes on a size in layout pixels. */
   fit(width: number, height: number): void;
+  /** Steps back from a hero who would not fit into the picture. */
+  makeRoomFor(hero: Object3D): void;
 }
 
 /** Brings a fully lit surface to its own colour, no darker and not washed out. */
-const EXPOSURE = 1.9;
+const EXPOSURE = 2.4;
+
+/** Up to this height heroes stand in the picture; long ears need more room. */
+const HEADROOM = 2.2;
+const VIEW = { eye: 1.25, middle: 0.85, distance: 5.6, half: 1.4 };
 
 /** The lit podium that heroes are shown on, on a clear ground. */
 export function buildStage(): Stage {
@@ -28,7 +37,8 @@ export function buildStage(): Stage {
   renderer.setClearColor(0, 0);
   renderer.setPixelRatio(Math.min(devicePixelRatio, 2));
   renderer.shadowMap.enabled = true;
-  renderer.toneMapping = LinearToneMapping;
+  defineTone();
+  renderer.toneMapping = CustomToneMapping;
   renderer.toneMappingExposure = EXPOSURE;
 
   const scene = new Scene();
@@ -46,6 +56,13 @@ export function buildStage(): Stage {
   scene.add(new HemisphereLight('#F2F8FF', '#9AB88A', 0.85), sun, podium);
 
   const camera = new PerspectiveCamera(28, 1, 0.1, 50);
+  let extra = 0;
+  const aim = () => {
+    const { eye, middle, distance, half } = VIEW;
+    camera.position.set(0, eye + extra / 2, distance * (1 + extra / 2 / half));
+    camera.lookAt(0, middle + extra / 2, 0);
+    camera.updateProjectionMatrix();
+  };
   return {
     renderer,
     scene,
@@ -54,9 +71,11 @@ export function buildStage(): Stage {
     fit(width, height) {
       renderer.setSize(width, height);
       camera.aspect = width / height;
-      camera.position.set(0, 1.25, 5.6);
-      camera.lookAt(0, 0.85, 0);
-      camera.updateProjectionMatrix();
+      aim();
+    },
+    makeRoomFor(hero) {
+      extra = Math.max(0, new Box3().setFromObject(hero).max.y - HEADROOM);
+      aim();
     },
   };
 }

@@ -2,9 +2,10 @@ import { DirectionalLight, Vector3 } from 'three';
 import type { HeroId } from '../../common/heroes';
 import { addOutlines } from '../../preview/outlines';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
-import type { Avatar, SkinnedParts } from '../../world/characters/avatar_parts';
+import type { Avatar, RubiParts, SkinnedParts } from '../../world/characters/avatar_parts';
 import { heroLook } from '../../world/characters/hero_looks';
 import { kidUpdate, playClip } from '../../world/characters/motion';
+import { reachArm } from '../../world/characters/reach';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { look, stage } from './paper';
 
@@ -14,44 +15,68 @@ export interface Pose {
   moment: number;
   /** The hero's turn to the right of the picture. */
   turn: number;
+  /** A clip whose face suits the picture better. */
+  mood?: string;
+  handsOnHips?: true;
 }
 
 /** What each hero is caught at in the full picture. */
 const POSES: Record<HeroId, Pose> = {
-  bunny: { clip: 'interact', moment: 0.62, turn: 0.15 },
-  gym: { clip: 'dance', moment: 0.7, turn: 0.2 },
-  rubi: { clip: '', moment: 0, turn: 0.35 },
-  cosmo: { clip: 'jump', moment: 0.2, turn: 0.3 },
+  bunny: { clip: 'interact', moment: 0.5, turn: 0.15, mood: 'dance' },
+  gym: { clip: 'dance', moment: 0.69, turn: 0.2 },
+  rubi: { clip: '', moment: 0, turn: 0.3 },
+  cosmo: { clip: 'jump', moment: 0.2, turn: 0.3, mood: 'dance' },
   soccer: { clip: 'run', moment: 0.42, turn: 0.75 },
-  fire: { clip: 'idle', moment: 0.2, turn: 0.3 },
-  police: { clip: 'interact', moment: 0.62, turn: 0.2 },
+  fire: { clip: 'idle', moment: 0.2, turn: 0.3, handsOnHips: true },
+  police: { clip: 'interact', moment: 0.5, turn: 0.2 },
 };
 const AT_EASE: Pose = { clip: 'idle', moment: 0.2, turn: 0.32 };
 
-/** Middle and half height of the picture; heroes with high hats and long ears need more room. */
+/** Middle and half height of the picture. All faces are equally large in the portraits, whatever is on the heads. */
 const FRAMES = {
-  portrait: { default: [1.46, 0.58], bunny: [1.62, 0.74], fire: [1.5, 0.64], rubi: [1.15, 0.58] },
+  portrait: { default: [1.46, 0.54], bunny: [1.56, 0.54], rubi: [1.16, 0.62] },
   full: { default: [0.97, 1.07], fire: [1.02, 1.12], bunny: [1.26, 1.36], rubi: [0.86, 0.96] },
 } as const;
 
 /** Clears the shadow that the light from above leaves on chin and cheeks. */
-export const fill = new DirectionalLight('#FFF0E4', 0.42);
+export const fill = new DirectionalLight('#FFF0E4', 0.3);
 fill.position.set(-0.6, 0.6, 5);
 
-export function posed(hero: string, { clip, moment }: Pose): Avatar<SkinnedParts> {
+function putHandsOnHips({ g, parts }: Avatar<SkinnedParts>): void {
+  g.updateMatrixWorld(true);
+  const { x, y, z } = new Vector3().setFromMatrixPosition(parts.bones.pelvis.matrixWorld);
+  for (const [side, s] of [
+    ['l', 1],
+    ['r', -1],
+  ] as const) {
+    reachArm(parts, side, new Vector3(x + 0.22 * s, y + 0.1, z + 0.08));
+  }
+}
+
+export function posed(hero: string, { clip, moment, mood, handsOnHips }: Pose): Avatar<SkinnedParts> {
   const avatar = buildAvatar(heroLook(hero));
+  const { parts } = avatar;
   addOutlines(avatar.g);
-  playClip(avatar.parts, clip, 0);
-  const action = avatar.parts.acts.get(clip)!;
+  playClip(parts, clip, 0);
+  const action = parts.acts.get(clip)!;
   action.time = moment * action.getClip().duration;
-  kidUpdate(avatar.parts, 0);
+  parts.cur = mood ?? clip;
+  kidUpdate(parts, 0);
+  if (handsOnHips) putHandsOnHips(avatar);
   return avatar;
+}
+
+function curtsy(): Avatar<RubiParts> {
+  const rubi = makeRubi(2);
+  rubi.parts.armL.rotation.set(-2.3, 0, 0.75);
+  rubi.parts.head.rotation.z = -0.08;
+  return rubi;
 }
 
 /** Stands a hero before the camera, on nothing and before nothing. */
 export function portrait(hero: HeroId, full: boolean, side: number): string {
   const pose = full ? POSES[hero] : AT_EASE;
-  const avatar = hero === 'rubi' ? makeRubi(2) : posed(hero, pose);
+  const avatar = hero === 'rubi' ? (full ? curtsy() : makeRubi(2)) : posed(hero, pose);
   avatar.g.rotation.y = pose.turn;
   stage.scene.add(avatar.g);
   stage.podium.visible = false;

@@ -69,7 +69,8 @@ function frame(thing: Object3D, slot: AccessorySlot): void {
 /** One accessory on nothing. */
 export function stillLife(slot: AccessorySlot, id: string, side: number): string {
   chooseGraphicsLevel('2');
-  lightAsInTheWorld();
+  // Darker, so that what glows keeps its colour.
+  lightAsInTheWorld(1.3);
   const thing = alone(slot, id);
   if (id === 'rainbowtrail') thing.add(rainbowTrail());
   if (slot === 'back') thing.rotation.y = Math.PI;

@@ -70,8 +70,8 @@ export interface Fitting {
 /** How a top is cut. The body takes its colours from the sleeves; the rest is sewn on. */
 export interface TopStyle {
   sleeve: 'none' | 'short' | 'long';
-  /** Sews the skirt of a dress top. A dress or a leotard is worn without a bottom. */
-  dress?: (fit: Fitting) => void;
+  /** Shape of a dress top's skirt. A dress or a leotard is worn without a bottom. */
+  dress?: string;
   leotard?: true;
   spacesuit?: true;
   torso?: readonly ((fit: Fitting) => void)[];
@@ -125,6 +125,8 @@ export interface SkinnedParts extends GearParts {
   /** The world's anchors: the arm swing request, tools in the hand. */
   armR?: Object3D;
   hand?: Object3D;
+  /** Seconds of dancing left, in the fitting room. */
+  danceT?: number;
   rubi?: undefined;
 }
 

@@ -31,6 +31,9 @@ const TOOL_SCALE = 0.68;
 const BLOCKY_GRIP = 0.62;
 const PALM = 0.07;
 
+/** The lowest graphics level has heroes of boxes instead. */
+const useSkinnedHero = () => GFX > 0;
+
 /** The colours of hero and skin with the child's own choices over them. */
 function lookOf(hero: string, outfit: Outfit, skin: string | null | undefined): Look {
   const colors = BLOCK_HERO_SKINS.get(skin ?? '');
@@ -110,7 +113,7 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
  */
 export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
   if (hero === 'rubi') return makeRubi(GFX);
-  if (GFX === 0) return buildBlockHero(hero, outfit ?? {}, skin);
+  if (!useSkinnedHero()) return buildBlockHero(hero, outfit ?? {}, skin);
   const avatar = buildAvatar(lookOf(hero, outfit ?? {}, skin), outfit?.hat);
   dress(avatar, outfit ?? {});
   avatar.g.scale.setScalar(HERO_SCALE);

@@ -1,7 +1,11 @@
 import { BackSide, type Material, Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import { OUTLINE_COLOR } from './toon';
 
-export const OUTLINE_MATERIAL = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide });
+export const OUTLINE_MATERIAL = new MeshBasicMaterial({
+  color: OUTLINE_COLOR,
+  side: BackSide,
+  toneMapped: false,
+});
 OUTLINE_MATERIAL.userData['shared'] = true;
 
 const WIDTH = 0.035;

@@ -52,7 +52,7 @@ export function ownToonMaterial(options: MeshToonMaterialParameters): MeshToonMa
 
 /** Draws a dark rim: back faces pushed outwards along their normals by `thickness`. */
 export function outlineMaterial(thickness: number): MeshBasicMaterial {
-  const material = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide });
+  const material = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide, toneMapped: false });
   material.userData['shared'] = true;
   material.onBeforeCompile = shader => {
     shader.vertexShader = shader.vertexShader.replace(

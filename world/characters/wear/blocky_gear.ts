@@ -7,7 +7,7 @@ import { attachAura } from './gear_aura';
 import { jetpack, WINGS } from './gear_back';
 import { turboskates } from './gear_feet';
 import { around, ball, glowing, place, pole, SIDES } from './gear_pieces';
-import { attachHoverboard } from './hoverboard';
+import { buildHoverboard } from './hoverboard';
 
 const INK = '#26324A';
 const RED = '#E0503C';
@@ -216,7 +216,7 @@ const FEET: ReadonlyMap<string, PutOn> = new Map<string, PutOn>([
   ['sneakers', sneakers],
   ['boots', boots],
   ['rocketboots', rocketboots],
-  ['hoverboard', ({ g, parts }) => attachHoverboard(g, parts)],
+  ['hoverboard', ({ g, parts }) => buildHoverboard(g, parts)],
   ['turboskates', ({ g, parts }) => turboskates(g, parts)],
 ]);
 

@@ -2,9 +2,8 @@ import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
 import { cylinder } from '../shapes';
 import { toonMaterial } from '../toon';
-import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
+import { buildDress } from './dress_shapes';
 import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
-import { fireSkirt, nightSkirt } from './magic_dresses';
 import { sew } from './sewing';
 import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
 import {
@@ -31,19 +30,6 @@ import {
   zip,
 } from './torso_trims';
 
-/** A dress of a length (share of the way from hips to ankles), a waist and hem radius, and a flare. */
-const dress =
-  (
-    sewSkirt: (fit: Fitting, skirt: Skirt) => void,
-    [share, waist, rim, flare]: [number, number, number, number],
-  ) =>
-  (fit: Fitting): void => {
-    const middle = fit.at('pelvis');
-    const length = (middle.y - fit.at('foot_l').y) * share;
-    const top = middle.y + 0.05;
-    sewSkirt(fit, { middle, length, top, bottom: top - length, waist, hem: rim, flare });
-  };
-
 const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
   ['tshirt', { sleeve: 'short', torso: [neckRib] }],
   ['longsleeve', { sleeve: 'long', torso: [neckRib, hem], arms: [cuff] }],
@@ -60,13 +46,13 @@ const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
   ['jacket', { sleeve: 'long', torso: [collar, tie('#C0392B')] }],
   ['suit', { sleeve: 'long', spacesuit: true, torso: [controlPanel, airPack] }],
   ['stripes', { sleeve: 'short', torso: [sailorBands] }],
-  ['dress', { sleeve: 'short', dress: dress(plainSkirt, [0.5, 0.21, 0.42, 0.8]) }],
-  ['sundress', { sleeve: 'none', dress: dress(plainSkirt, [0.4, 0.21, 0.4, 0.7]) }],
-  ['gown', { sleeve: 'short', dress: dress(plainSkirt, [0.98, 0.21, 0.64, 1.5]) }],
-  ['tutu', { sleeve: 'none', dress: dress(tulleSkirt, [0.2, 0.21, 0.5, 0.6]) }],
-  ['fairy', { sleeve: 'short', dress: dress(petalSkirt, [0.56, 0.21, 0.46, 0.9]) }],
-  ['flamedress', { sleeve: 'none', dress: dress(fireSkirt, [0.82, 0.21, 0.52, 1.2]) }],
-  ['stardress', { sleeve: 'short', dress: dress(nightSkirt, [0.88, 0.21, 0.55, 1.3]) }],
+  ['dress', { sleeve: 'short', dress: 'dress' }],
+  ['sundress', { sleeve: 'none', dress: 'sundress' }],
+  ['gown', { sleeve: 'short', dress: 'gown' }],
+  ['tutu', { sleeve: 'none', dress: 'tutu' }],
+  ['fairy', { sleeve: 'short', dress: 'fairy' }],
+  ['flamedress', { sleeve: 'none', dress: 'flame' }],
+  ['stardress', { sleeve: 'short', dress: 'stars' }],
 ]);
 
 const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, BottomStyle>([
@@ -98,7 +84,7 @@ export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 
 /** The skirt of a skirt bottom or of a dress top, after the hips. */
 export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
-  top.dress?.(fit);
+  if (top.dress) buildDress(fit, top.dress);
   if (!bottom.skirt) return;
   const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
   sew(fit, 'pelvis', cylinder(0.19, 0.3, 0.32, 20, { open: true }), cloth, fit.at('pelvis'), [0, -0.07, 0]);

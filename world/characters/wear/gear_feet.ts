@@ -2,7 +2,7 @@ import type { Mesh, Object3D } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import { box, cone } from '../shapes';
 import { glowing, type PutOn, place, pole, QUARTER_TURN, SIDES } from './gear_pieces';
-import { attachHoverboard } from './hoverboard';
+import { buildHoverboard } from './hoverboard';
 
 /** Puts a pair on: the left foot, then the right. Returns what each foot has that moves. */
 function pair(parts: Parameters<PutOn>[1], shoe: (leg: Object3D) => Mesh[]): Mesh[] {
@@ -40,6 +40,6 @@ export const turboskates: PutOn = (_, parts) => {
 export const GEAR_FEET: ReadonlyMap<string, PutOn> = new Map([
   ['rocketboots', rocketboots],
   ['fins', fins],
-  ['hoverboard', attachHoverboard],
+  ['hoverboard', buildHoverboard],
   ['turboskates', turboskates],
 ]);

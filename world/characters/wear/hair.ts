@@ -192,7 +192,8 @@ const bunnyEars: HeadStyle = node => {
     ear.rotation.set(-0.12, 0, -0.2 * s);
     node.add(ear);
     addBlob(ear, '#FFFFFF', 0, 0.4, 0, 0.14, 0.52, 0.075);
-    addBlob(ear, '#F7A8C4', 0, 0.38, 0.045, 0.09, 0.4, 0.03);
+    // A little before the white, or the two would flicker.
+    addBlob(ear, '#F7A8C4', 0, 0.38, 0.052, 0.09, 0.4, 0.03);
   }
   addBlob(node, '#FFFFFF', 0, 0.42, 0.15, 0.1, 0.06, 0.06);
 };

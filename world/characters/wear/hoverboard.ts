@@ -10,7 +10,7 @@ const DECK_HEIGHT = 0.03;
 /** Radians that nose and tail bend up by. */
 const BEND = 0.42;
 
-export function attachHoverboard(parent: Object3D, parts: GearParts): void {
+export function buildHoverboard(parent: Object3D, parts: GearParts): void {
   const board = new Group();
   board.position.y = DECK_HEIGHT;
   parent.add(board);

@@ -24,26 +24,30 @@ export function joggerCuff(fit: Fitting, side: Side): void {
   attach(`thigh_${side}`, addLimb(group, top, end, 0.02, '#FFFFFF'));
 }
 
-interface Shoe {
-  upper: string;
-  sole: string;
-  shape?: 'tall' | 'open' | 'wheels';
-}
+const SNEAKERS = { upper: '#FFFFFF', sole: '#3B9BE0' };
 
-const SHOES: ReadonlyMap<string, Shoe> = new Map<string, Shoe>([
-  ['sneakers', { upper: '#FFFFFF', sole: '#3B9BE0' }],
+const SHOE_COLORS: ReadonlyMap<string, typeof SNEAKERS> = new Map([
+  ['sneakers', SNEAKERS],
   ['boots', { upper: '#5A3A20', sole: '#3A2410' }],
   ['cleats', { upper: '#26324A', sole: '#FFFFFF' }],
   ['ballet', { upper: '#F7D2E0', sole: '#F7D2E0' }],
   ['heavy', { upper: '#26324A', sole: '#FFC93C' }],
-  ['rainboots', { upper: '#FFD84D', sole: '#E0A800', shape: 'tall' }],
-  ['sandals', { upper: '#C98A4B', sole: '#8B5A2B', shape: 'open' }],
-  ['rollers', { upper: '#F7F7FA', sole: '#E0503C', shape: 'wheels' }],
+  ['rainboots', { upper: '#FFD84D', sole: '#E0A800' }],
+  ['sandals', { upper: '#C98A4B', sole: '#8B5A2B' }],
+  ['rollers', { upper: '#F7F7FA', sole: '#E0503C' }],
+]);
+
+/** All other shoes are low and closed. */
+const SHOE_SHAPES: ReadonlyMap<string, 'tall' | 'open' | 'wheels'> = new Map([
+  ['rainboots', 'tall'],
+  ['sandals', 'open'],
+  ['rollers', 'wheels'],
 ]);
 
 /** Unknown shoes are sneakers. */
 export function putOnShoe(fit: Fitting, side: Side): void {
-  const { upper, sole, shape } = SHOES.get(fit.look.shoes) ?? SHOES.get('sneakers')!;
+  const { upper, sole } = SHOE_COLORS.get(fit.look.shoes) ?? SNEAKERS;
+  const shape = SHOE_SHAPES.get(fit.look.shoes);
   const { group, look, body, limb, at, attach } = fit;
   const ankle = at(`foot_${side}`);
   const middle = ankle

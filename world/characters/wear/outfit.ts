@@ -11,19 +11,27 @@ import { GEAR_NECK } from './gear_neck';
 /** The chest of the body with bones is rounder than that of the blocky hero. */
 const CHEST_DEPTH = 1.35;
 
+function attachHeadwear(headwear: Object3D, parts: GearParts, { hat, glasses }: Outfit): void {
+  GEAR_HATS.get(hat ?? '')?.(headwear, parts);
+  GEAR_GLASSES.get(glasses ?? '')?.(headwear, parts);
+}
+
+function attachBodyGear(torso: Object3D, parts: GearParts, { neck, back, feet }: Outfit): void {
+  const chest = new Group();
+  chest.scale.z = CHEST_DEPTH;
+  torso.add(chest);
+  GEAR_NECK.get(neck ?? '')?.(chest, parts);
+  GEAR_BACK.get(back ?? '')?.(torso, parts);
+  GEAR_FEET.get(feet ?? '')?.(torso, parts);
+}
+
 /**
  * Puts the worn accessories on a hero with bones. All are modelled to the measures of the blocky hero, and the anchors
  * shrink them: `torso` has the ground at 0 and the neck at 1.4, `headwear` its origin in the middle of the head.
  * Whatever the tables do not know shows nothing.
  */
 export function attachOutfit(torso: Object3D, headwear: Object3D, parts: GearParts, outfit: Outfit): void {
-  GEAR_HATS.get(outfit.hat ?? '')?.(headwear, parts);
-  GEAR_GLASSES.get(outfit.glasses ?? '')?.(headwear, parts);
-  const chest = new Group();
-  chest.scale.z = CHEST_DEPTH;
-  torso.add(chest);
-  GEAR_NECK.get(outfit.neck ?? '')?.(chest, parts);
-  GEAR_BACK.get(outfit.back ?? '')?.(torso, parts);
-  GEAR_FEET.get(outfit.feet ?? '')?.(torso, parts);
+  attachHeadwear(headwear, parts, outfit);
+  attachBodyGear(torso, parts, outfit);
   if (outfit.aura) attachAura(torso, parts, outfit.aura);
 }

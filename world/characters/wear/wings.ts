@@ -17,15 +17,12 @@ import { markOutlined, mergeMeshes } from '../bake';
 import { cone, cylinder, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';
 
-/** A feather of unit length along y. */
-const feather = () =>
-  sharedGeometry('feather', () => {
-    const outline = new Shape();
-    outline.moveTo(0, 0);
-    outline.bezierCurveTo(0.34, 0.1, 0.36, 0.8, 0, 1);
-    outline.bezierCurveTo(-0.36, 0.8, -0.34, 0.1, 0, 0);
-    return new ShapeGeometry(outline, 5);
-  });
+/** The outline of a feather of unit length along y. */
+const FEATHER_SHAPE = new Shape()
+  .moveTo(0, 0)
+  .bezierCurveTo(0.34, 0.1, 0.36, 0.8, 0, 1)
+  .bezierCurveTo(-0.36, 0.8, -0.34, 0.1, 0, 0) as Shape;
+const feather = () => sharedGeometry('feather', () => new ShapeGeometry(FEATHER_SHAPE, 5));
 
 /** White light: each feather shines in its own colour. */
 const OWN_GLOW = '#FFFFFF';
