@@ -23,6 +23,17 @@ describe('in a browser', () => {
     });
   });
 
+  test('the back button of the device leads up through the screens, not out of the game', async () => {
+    const page = await game.open({ profile: PLAYED });
+    await page.click('[data-subject="math"]');
+    await page.click('[data-act="ex"]');
+    await page.waitForSelector('.qcard');
+    await page.goBack();
+    await page.waitForSelector('[data-act="ex"]');
+    await page.goBack();
+    await page.waitForSelector('.home');
+  });
+
   test('a damaged profile starts afresh and is kept aside', async () => {
     const page = await game.open({ before: () => localStorage.setItem('lorvinal-v1', '{"name":"Ма') });
     await page.waitForSelector('#nm');
