@@ -1,5 +1,6 @@
 import { html } from '../../common/html';
 import { isRepeatable, type Question, uniqueGen } from '../../common/question';
+import { qKey } from '../../common/question_difficulty';
 import { pick } from '../../common/random';
 import { engDaily } from '../content/english/eng_daily';
 import { colorQ, exQ } from '../content/math/arithmetic';
@@ -64,18 +65,28 @@ function stepShell(id: StepId, subtitle: string): HTMLElement {
   return $('.step-body', app())!;
 }
 
-const quizStep = (id: StepId, subtitle: string, questions: readonly Question[]) =>
+/** Identities of the questions that this adventure has asked. */
+const asked = new Set<string>();
+/** Some banks are small: a set that repeats a question is dealt anew only so often. */
+const DEALS = 6;
+
+/** Asks a step's questions, if possible none that an earlier step has asked. */
+function quizStep(id: StepId, subtitle: string, deal: () => readonly Question[]): void {
+  let questions = deal();
+  for (let i = 1; i < DEALS && questions.some(question => asked.has(qKey(question))); i++) questions = deal();
+  for (const question of questions) asked.add(qKey(question));
   runQuiz(stepShell(id, subtitle), questions, { onDone: nextStep });
+}
 
 const RENDER: Record<StepId, (plan: DayPlan) => void> = {
-  review: () => quizStep('review', 'Вспоминаем то, что уже знаем. Повторенье — мать ученья!', reviewQs()),
+  review: () => quizStep('review', 'Вспоминаем то, что уже знаем. Повторенье — мать ученья!', reviewQs),
   read: readStep,
   draw: drawStep,
   math: mathStep,
   break: breakStep,
-  rus: () => quizStep('rus', `Пять заданий · уровень ${L('rus')}`, rusDaily(L('rus'))),
-  world: () => quizStep('world', 'Разложи по домикам и ответь на вопросы', worldQs()),
-  eng: () => quizStep('eng', `English · уровень ${L('eng')}`, engDaily(L('eng'))),
+  rus: () => quizStep('rus', `Пять заданий · уровень ${L('rus')}`, () => rusDaily(L('rus'))),
+  world: () => quizStep('world', 'Разложи по домикам и ответь на вопросы', worldQs),
+  eng: () => quizStep('eng', `English · уровень ${L('eng')}`, () => engDaily(L('eng'))),
   finish: finishStep,
 };
 
@@ -129,9 +140,7 @@ function drawStep(plan: DayPlan): void {
 function mathStep(): void {
   const level = L('math');
   const colouring = level <= 5 && S.days.length % 2 === 0;
-  quizStep(
-    'math',
-    `${colouring ? 'Раскраска-пример' : 'Примеры и задачи'} · уровень ${level}`,
+  quizStep('math', `${colouring ? 'Раскраска-пример' : 'Примеры и задачи'} · уровень ${level}`, () =>
     colouring ? [colorQ(level)] : mathDaily(level),
   );
 }

@@ -103,6 +103,7 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
     const line = note(
       html`${capital(name)} стоит ${price} ${CUR()} <button class="btn gold buy">Купить</button>`,
     );
+    line.scrollIntoView?.({ block: 'nearest' });
     onPress(line, '.buy', () => {
       // Medals may have been spent since the offer was made.
       if (S.carrots < price) return offer({ id, name, price, select });
