@@ -49,8 +49,8 @@ export function lookAtHero(view: View, behind: boolean, size = 1): void {
   look(from.multiplyScalar(size), new Vector3(0, height * size, 0), fov);
 }
 
-export function lightAsInTheWorld(exposure = 1.5): void {
-  stage.renderer.toneMappingExposure = exposure;
+export function lightAsInTheWorld(): void {
+  stage.renderer.toneMappingExposure = 1.5;
   for (const light of stage.scene.children) {
     if (light instanceof DirectionalLight) light.intensity = 1.6;
     if (light instanceof HemisphereLight) light.intensity = 0.9;

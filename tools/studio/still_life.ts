@@ -69,8 +69,7 @@ function frame(thing: Object3D, slot: AccessorySlot): void {
 /** One accessory on nothing. */
 export function stillLife(slot: AccessorySlot, id: string, side: number): string {
   chooseGraphicsLevel('2');
-  // Darker, so that what glows keeps its colour.
-  lightAsInTheWorld(1.3);
+  lightAsInTheWorld();
   const thing = alone(slot, id);
   if (id === 'rainbowtrail') thing.add(rainbowTrail());
   if (slot === 'back') thing.rotation.y = Math.PI;

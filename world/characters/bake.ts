@@ -1,6 +1,7 @@
 import {
   BufferAttribute,
   BufferGeometry,
+  DoubleSide,
   Matrix3,
   Matrix4,
   Mesh,
@@ -152,7 +153,9 @@ export function markOutlined<T extends Object3D>(piece: T): T {
  */
 export function fuse(parent: Object3D, pieces: readonly Mesh[], outline: MeshBasicMaterial | null): void {
   const merged = mergeMeshes(pieces, parent);
-  const body = markOutlined(new Mesh(merged, toonMaterial('#FFFFFF', { vertexColors: true })));
+  const body = markOutlined(
+    new Mesh(merged, toonMaterial('#FFFFFF', { vertexColors: true, shadowSide: DoubleSide })),
+  );
   body.castShadow = true;
   parent.add(body);
   if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(merged, pieces, parent), outline)));

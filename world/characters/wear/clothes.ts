@@ -2,7 +2,7 @@ import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
 import { cylinder } from '../shapes';
 import { toonMaterial } from '../toon';
-import { buildDress } from './dress_shapes';
+import { buildDress, closeWaist } from './dress_shapes';
 import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
 import { sew } from './sewing';
 import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
@@ -86,6 +86,7 @@ export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
   if (top.dress) buildDress(fit, top.dress);
   if (!bottom.skirt) return;
+  closeWaist(fit, fit.look.bottomC, 0.19);
   const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
   sew(fit, 'pelvis', cylinder(0.19, 0.3, 0.32, 20, { open: true }), cloth, fit.at('pelvis'), [0, -0.07, 0]);
 }

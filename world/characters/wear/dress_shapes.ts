@@ -1,6 +1,7 @@
 import type { Fitting } from '../avatar_parts';
 import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
 import { fireSkirt, nightSkirt } from './magic_dresses';
+import { sewBlob } from './sewing';
 
 interface DressShape {
   /** Share of the way from the hips to the ankles. */
@@ -23,11 +24,18 @@ const DRESS_SHAPES: ReadonlyMap<string, DressShape> = new Map([
   ['stars', { length: 0.88, waist: 0.21, hem: 0.55, flare: 1.3, sewSkirt: nightSkirt }],
 ]);
 
+/** Cloth over the hips, so that nobody looks down into a skirt. */
+export function closeWaist(fit: Fitting, color: string, radius: number): void {
+  sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [radius, 0.09, radius]);
+}
+
 /** The skirt of a dress top. Unknown shapes are plain dresses. */
 export function buildDress(fit: Fitting, shape: string): void {
   const { length: share, waist, hem, flare, sewSkirt } = DRESS_SHAPES.get(shape) ?? PLAIN;
   const middle = fit.at('pelvis');
   const length = (middle.y - fit.at('foot_l').y) * share;
   const top = middle.y + 0.05;
-  sewSkirt(fit, { middle, length, top, bottom: top - length, waist: waist * fit.body, hem, flare });
+  const ownWaist = waist * fit.body;
+  closeWaist(fit, fit.look.topC, ownWaist);
+  sewSkirt(fit, { middle, length, top, bottom: top - length, waist: ownWaist, hem, flare });
 }

@@ -10,7 +10,7 @@ const RING_COLORS: ReadonlyMap<string, string> = new Map([
 ]);
 
 const light = (color: string, opacity = 1) =>
-  new MeshBasicMaterial({ color, opacity, transparent: opacity < 1 });
+  new MeshBasicMaterial({ color, opacity, transparent: opacity < 1, toneMapped: false });
 
 function addGalaxy(parent: Object3D, parts: GearParts): void {
   const galaxy = new Group();

@@ -43,7 +43,9 @@ export function glowing(
   emissive = color,
   options: MeshLambertMaterialParameters = {},
 ): MeshLambertMaterial {
-  return makeMaterial(color, { emissive, emissiveIntensity: intensity, ...options });
+  // Bright light would be toned down to white.
+  const toneMapped = intensity < 0.5;
+  return makeMaterial(color, { emissive, emissiveIntensity: intensity, toneMapped, ...options });
 }
 
 export const gold = (options: MeshLambertMaterialParameters = {}) =>

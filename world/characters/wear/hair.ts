@@ -157,7 +157,7 @@ const bun: HeadStyle = (node, color) => {
   addBlob(node, color, 0, 0.62, -0.12, 0.13);
   addMesh(node, ring(0.19, 0.05, 8, 20), '#2F6BFF', 0, 0.38, -0.1).rotation.x = Math.PI / 2;
   for (const s of SIDES) {
-    addMesh(node, cone(0.05, 0.34, 6), color, 0.34 * s, 0, 0.22).rotation.set(Math.PI, 0, 0.18 * s);
+    addMesh(node, cone(0.05, 0.34, 6), color, 0.32 * s, 0.02, 0.27).rotation.set(Math.PI, 0, -0.18 * s);
     addBlob(node, color, 0.3 * s, 0.2, 0.3, 0.08, 0.13, 0.07);
   }
 };

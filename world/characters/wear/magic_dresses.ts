@@ -1,5 +1,6 @@
+import { ExtrudeGeometry, Shape, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
-import { cone, gem, unitSphere } from '../shapes';
+import { cone, sharedGeometry, unitSphere } from '../shapes';
 import { type Skirt, sewBand, sewRim, skirtRadius } from './dresses';
 import { addSwarm } from './swarm';
 
@@ -55,6 +56,16 @@ export function fireSkirt(fit: Fitting, skirt: Skirt): void {
   fit.effects.push(burn);
 }
 
+/** A thin star of radius 1 that faces +z. */
+const star = () =>
+  sharedGeometry('star', () => {
+    const corners = Array.from({ length: 10 }, (_, k) => {
+      const a = (Math.PI * k) / 5;
+      return new Vector2(Math.sin(a), Math.cos(a)).multiplyScalar(k % 2 ? 0.5 : 1);
+    });
+    return new ExtrudeGeometry(new Shape(corners), { depth: 0.3, bevelEnabled: false });
+  });
+
 const STARS = 26;
 const SPARKLES = 10;
 const SPARKLE_SIZE = 0.03;
@@ -71,9 +82,9 @@ export function nightSkirt(fit: Fitting, skirt: Skirt): void {
 
   const isBig = (j: number) => j % 4 === 0;
   const starColors = Array.from({ length: STARS }, (_, j) => (isBig(j) ? '#FFFFFF' : '#FFF1A8'));
-  const moveStars = addSwarm(fit, 'pelvis', gem(1), starColors, { glowing: false, middle, reach: 1.5 });
+  const moveStars = addSwarm(fit, 'pelvis', star(), starColors, { glowing: false, middle, reach: 1.5 });
   const sparkleColors = Array.from({ length: SPARKLES }, (_, j) => SPARKLE_COLORS[j % 3]!);
-  const moveSparkles = addSwarm(fit, 'pelvis', gem(1), sparkleColors, { glowing: true, middle, reach: 1.5 });
+  const moveSparkles = addSwarm(fit, 'pelvis', star(), sparkleColors, { glowing: true, middle, reach: 1.5 });
   const spins = Array.from({ length: STARS }, () => 0);
   const rises = Array.from({ length: SPARKLES }, (_, j) => j / SPARKLES);
 

@@ -25,7 +25,11 @@ export function addSwarm(
   colors: readonly string[],
   { glowing, middle, reach }: { glowing: boolean; middle: Vector3; reach: number },
 ): (place: PlacePiece) => void {
-  const swarm = new InstancedMesh(geometry, new MeshBasicMaterial(glowing ? GLOW : {}), colors.length);
+  const swarm = new InstancedMesh(
+    geometry,
+    new MeshBasicMaterial({ toneMapped: false, ...(glowing && GLOW) }),
+    colors.length,
+  );
   const color = new Color();
   colors.forEach((name, i) => {
     swarm.setColorAt(i, color.set(name));
