@@ -52,6 +52,15 @@ describe('the podium', () => {
     expect(turned(() => podium.update(1))).toBeCloseTo(0.35);
   });
 
+  it('turns and dances without a pointer, then goes on turning by itself', () => {
+    expect(turned(() => podium.turn(0.3))).toBeCloseTo(0.3);
+    expect(turned(() => podium.update(1))).toBe(0);
+    vi.advanceTimersByTime(2600);
+    expect(turned(() => podium.update(1))).toBeCloseTo(0.35);
+    podium.dance();
+    expect((podium.shownModel!.parts as SkinnedParts).cur).toBe('dance');
+  });
+
   it('stands still at a given angle', () => {
     podium = new Podium(new Scene(), 1.5);
     podium.show('rubi');

@@ -1,7 +1,7 @@
 import { DirectionalLight, Vector3 } from 'three';
 import { disposeHero } from '../../world/characters/avatar';
 import type { Avatar } from '../../world/characters/avatar_parts';
-import { turnUpperArm } from '../../world/characters/motion';
+import { aimBone, turnUpperArm } from '../../world/characters/motion';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { FIGURE_MIDDLE, FIGURE_REACH, SLANT } from '../games/projection';
 import type { Figure } from '../games/scene';
@@ -10,12 +10,19 @@ import { fill, posed } from './portrait';
 
 const FAR = 60;
 const SIDE = 420;
+/** Radians by which heroes lift their faces to the child who looks down on them. */
+const LOOK_UP = 0.24;
 
 function place(figure: Figure): Avatar {
   const avatar = figure.hero === 'rubi' ? makeRubi(2) : posed(figure.hero, figure);
   avatar.g.rotation.y = figure.turn;
   stage.scene.add(avatar.g);
   avatar.g.updateMatrixWorld(true);
+  if (avatar.parts.rubi) avatar.parts.head.rotation.x = -LOOK_UP;
+  else if (avatar.parts.bones) {
+    const ahead = new Vector3(Math.sin(figure.turn), 0, Math.cos(figure.turn));
+    aimBone(avatar.parts.bones.Head, ahead, ahead.clone().setY(Math.tan(LOOK_UP)));
+  }
   if (figure.points && !('rubi' in avatar.parts)) {
     const aside = new Vector3(Math.cos(figure.turn), 0, -Math.sin(figure.turn));
     turnUpperArm(avatar.parts, 'r', aside, -1.45);
