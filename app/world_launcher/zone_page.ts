@@ -19,7 +19,12 @@ export function loadZone(zone: ZoneId): void {
   clearTimeout(WORLD.dog);
   WORLD.dog = setTimeout(() => worldFail('3D-мир не ответил за 15 секунд'), START_TIME);
   const next = zone === 'prep' ? `&next=${WORLD.next ?? 'solo'}` : '';
-  WORLD.frame.src = `world.html?zone=${zone}&gfx=${gfxLevel()}${next}`;
+  // Put in anew, the frame adds no step to the history: the back button leaves the world, not the zone.
+  const { frame } = WORLD;
+  const wrap = frame.parentElement;
+  frame.remove();
+  frame.src = `world.html?zone=${zone}&gfx=${gfxLevel()}${next}`;
+  wrap?.prepend(frame);
   setTimeout(focusWorld, FOCUS_DELAY);
 }
 
