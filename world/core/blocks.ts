@@ -26,7 +26,11 @@ export function markChunkDirty(key: string): string {
   return markColumnDirty(x, z);
 }
 
+/** Generators fill column after column: the one marked last needs no second look. */
+let marked = { x: Number.NaN, z: Number.NaN, own: '' };
+
 function markColumnDirty(x: number, z: number): string {
+  if (x === marked.x && z === marked.z && dirtyChunks.has(marked.own)) return marked.own;
   const cx = Math.floor(x / CHUNK_SIZE);
   const cz = Math.floor(z / CHUNK_SIZE);
   const lx = x - cx * CHUNK_SIZE;
@@ -37,6 +41,7 @@ function markColumnDirty(x: number, z: number): string {
   if (lx === CHUNK_SIZE - 1) dirtyChunks.add(chunkKey(cx + 1, cz));
   if (lz === 0) dirtyChunks.add(chunkKey(cx, cz - 1));
   if (lz === CHUNK_SIZE - 1) dirtyChunks.add(chunkKey(cx, cz + 1));
+  marked = { x, z, own };
   return own;
 }
 

@@ -83,6 +83,11 @@ function paintBlobs(
       [0, side],
       [0, -side],
     ] as const) {
+      if (
+        Math.abs(x + dx - side / 2) >= side / 2 + radius ||
+        Math.abs(y + dy - side / 2) >= side / 2 + radius
+      )
+        continue;
       const gradient = g.createRadialGradient(x + dx, y + dy, 0, x + dx, y + dy, radius);
       gradient.addColorStop(0, color);
       gradient.addColorStop(1, clear);

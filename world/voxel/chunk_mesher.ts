@@ -1,7 +1,8 @@
-import { BufferAttribute, BufferGeometry, type Material, Mesh, Sphere, Vector3 } from 'three';
-import { CHUNK_SIZE, type Chunk } from '../core/block_map';
+import { BufferAttribute, BufferGeometry, Fog, type Material, Mesh, Sphere, Vector3 } from 'three';
+import { CHUNK_SIZE, type Chunk, chunkKey } from '../core/block_map';
 import { chunkIndex, dirtyChunks } from '../core/blocks';
-import { GFX, scene } from '../core/graphics';
+import { camera, GFX, renderer, scene } from '../core/graphics';
+import { W } from '../core/world_record';
 import { BLOCK_MATS } from './block_materials';
 import { HOLED } from './block_palette';
 import { type ChunkFaces, type FaceBatch, findFaces, TILED } from './chunk_faces';
@@ -21,6 +22,31 @@ export function setChunkShadows(on: boolean): void {
 export function rebuildDirtyChunks(): void {
   for (const key of dirtyChunks) meshChunk(key);
   dirtyChunks.clear();
+}
+
+/**
+ * Lets the graphics card prepare what the scene is drawn with while the page goes on building it. The chunk at the
+ * start point, meshed ahead of the others, brings the blocks' own materials in.
+ */
+export function prepareShaders(): void {
+  meshChunk(chunkKey(Math.floor(W.spawn.x / CHUNK_SIZE), Math.floor(W.spawn.z / CHUNK_SIZE)));
+  renderer.compile(scene, camera);
+}
+
+/**
+ * On simple graphics the sky has the colour of the mist, so a chunk that lies wholly in it can't be seen. With a sky
+ * dome it still shows against the sky.
+ */
+export function hideMistyChunks(): void {
+  if (GFX > 0 || !(scene.fog instanceof Fog)) return;
+  const reach = scene.fog.far + CHUNK_SIZE;
+  const { x, z } = camera.position;
+  for (const meshes of chunkMeshes.values()) {
+    for (const mesh of meshes) {
+      const { center } = mesh.geometry.boundingSphere as Sphere;
+      mesh.visible = Math.hypot(center.x - x, center.z - z) < reach;
+    }
+  }
 }
 
 function meshChunk(key: string): void {

@@ -1,6 +1,7 @@
 import type { ZoneId } from '../../common/zones';
 import { W } from '../core/world_record';
 import { makeBlockMaterials } from './block_materials';
+import { hideMistyChunks, prepareShaders } from './chunk_mesher';
 import { makeCrystals } from './crystals';
 import { makeDecorations } from './decorations';
 import { makeLandmarks, tickLandmarks } from './landmarks';
@@ -15,10 +16,12 @@ export function dressScene(zone: ZoneId): void {
   makeDecorations();
   makeLandmarks();
   makeCrystals(zone);
+  prepareShaders();
 }
 
 export function tickScenery(dt: number): void {
   waterTime.value += dt;
   tickSky(dt);
   tickLandmarks();
+  hideMistyChunks();
 }
