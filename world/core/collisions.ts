@@ -67,8 +67,21 @@ export function collides(x: number, y: number, z: number): boolean {
 
 /** The kind of the block someone with feet there stands on. */
 export function blockUnder({ x, y, z }: Point): string | undefined {
-  return solid.kindAt(Math.round(x), Math.round(y - 0.6), Math.round(z));
+  return blockAt(x, y - 0.6, z);
 }
+
+/** How far from the middle of a body its hands find a net. */
+const NET_REACH = 0.85;
+
+/** Whether a climbing net hangs beside a body with its feet there. */
+export function onClimbNet({ x, y, z }: Point): boolean {
+  const isNet = (dx: number, dz: number) =>
+    blockAt(x + dx, y + 0.5, z + dz) === 'net' || blockAt(x + dx, y + 1.5, z + dz) === 'net';
+  return isNet(NET_REACH, 0) || isNet(-NET_REACH, 0) || isNet(0, NET_REACH) || isNet(0, -NET_REACH);
+}
+
+const blockAt = (x: number, y: number, z: number) =>
+  solid.kindAt(Math.round(x), Math.round(y), Math.round(z));
 
 /** Whether a point lies in a block that hides what is behind it. */
 export function hidesView(x: number, y: number, z: number): boolean {

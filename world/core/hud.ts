@@ -15,9 +15,16 @@ let messageTime = 0;
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
   const line = $('msg');
-  line.textContent = text;
+  line.replaceChildren(...text.split(/(❔)/).map(part => (part === '❔' ? helpSign() : part)));
   line.hidden = false;
   messageTime = seconds || 3.5;
+}
+
+/** It is white: as on its button it needs a ground of its own. */
+function helpSign(): HTMLElement {
+  const sign = document.createElement('b');
+  sign.textContent = '❔';
+  return sign;
 }
 
 export function tickMessage(dt: number): void {

@@ -16,7 +16,7 @@ export function startButtons(): void {
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
-  onTap($('helpb'), () => toggle($('help')));
+  for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   onTap($('rotate'), () => $('rotate').remove());
   onTap($('lockb'), askToLock);
   // Building and the sound panel are still to come: until then their buttons are not offered.

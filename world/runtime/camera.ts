@@ -1,4 +1,5 @@
 import { Vector3 } from 'three';
+import { heroAvatar } from '../characters/own_hero';
 import { hidesView } from '../core/collisions';
 import { camera } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
@@ -10,12 +11,17 @@ const PIVOT_HEIGHT = 1.4;
 const VIEW_STEP = 0.2;
 const WALL_GAP = 0.45;
 const NEAREST = 1.2;
+/** From here on the hero's back would fill the picture, and from there on it is seen again. */
+const TOO_NEAR = 1.3;
+const FAR_ENOUGH = 1.6;
 /** The picture's corners reach this far from the lens. */
 const LENS = 0.18;
 
 const pivot = new Vector3();
 const direction = new Vector3();
 const target = new Vector3();
+/** The hero is left out of the picture. */
+let seesThrough = false;
 
 /** Hangs the camera behind the hero, before whatever would hide it. */
 export function placeCamera(dt: number): void {
@@ -29,6 +35,7 @@ export function placeCamera(dt: number): void {
   target.y -= 0.2;
   camera.position.lerp(target, distance < orbitDist ? 1 : Math.min(1, 8 * dt));
   leaveWalls();
+  leaveOutHero(camera.position.distanceTo(pivot));
 
   const up =
     orbitPitch < LOWEST_PITCH
@@ -66,6 +73,18 @@ function surfaceBefore(hidden: number): number {
 /** In a corner, or on its way around one, the lens would see the inside of the blocks. */
 function leaveWalls(): void {
   for (let i = 0; i < 40 && touchesWall(camera.position); i++) camera.position.lerp(pivot, 0.08);
+}
+
+/** In narrow places the child sees what is before the hero. One that is hidden for another reason stays so. */
+function leaveOutHero(distance: number): void {
+  const { g } = heroAvatar;
+  if (distance < TOO_NEAR && g.visible) {
+    g.visible = false;
+    seesThrough = true;
+  } else if (distance > FAR_ENOUGH && seesThrough) {
+    g.visible = true;
+    seesThrough = false;
+  }
 }
 
 function touchesWall({ x, y, z }: Vector3): boolean {

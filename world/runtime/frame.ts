@@ -1,6 +1,7 @@
 import { animateCharacter } from '../characters/animator';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { onClimbNet } from '../core/collisions';
 import { held, keyState, stickVec } from '../core/controls';
 import { sunLight } from '../core/graphics';
 import { showMsg, tickMessage } from '../core/hud';
@@ -94,9 +95,10 @@ function axis(plus: boolean, minus: boolean): number {
 function fly(dt: number): void {
   const { back, feet } = ME.outfit;
   ability.rising = keyState['Space'] === true;
-  // Here mounts and chase skills change the jump, and water, wings and nets the way up.
+  // Here mounts and chase skills change the jump, and water and wings the way up.
   ability.jump = W.jump;
   ability.doubleJump = !paused && zone !== 'school' && hasPerk('double');
+  ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');
   ability.jetpack = back === 'jetpack';
   ability.hoverboard = feet === 'hoverboard';

@@ -97,7 +97,7 @@ function buildTreeHouse(ground: Ground, { containers, secrets }: Finds): void {
   reserve(18, 30, 36, 48);
 }
 
-/** A room under the ground; leaves hide its hatch. */
+/** A room under the ground; its hatch is among leaves. */
 function buildBunker(ground: Ground, { containers, secrets, lights }: Finds): void {
   const x = 34;
   const z = 82;
@@ -107,7 +107,8 @@ function buildBunker(ground: Ground, { containers, secrets, lights }: Finds): vo
     if (a !== 0 || b !== 0) setBlock(x + a, top + 1, z + b, 'leaf');
   });
   dig(x, floor, top, z);
-  column(x + 1, floor, top, z, 'net');
+  // It stands over the leaves: whoever climbs to its end steps out on them.
+  column(x + 1, floor, top + 2, z, 'net');
   for (let a = -3; a <= 3; a++) {
     for (let b = 1; b <= 7; b++) {
       dig(x + a, floor, floor + 2, z + b);
