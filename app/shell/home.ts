@@ -15,6 +15,7 @@ import { AWARDS, checkAwards } from './awards';
 import { dayItem, ensureDay, STEPS } from './day_plan';
 import { streak } from './streak';
 import './home.css';
+import './dock.css';
 
 const PATCHES: readonly (readonly [id: SubjectId, icon: string, name: string])[] = [
   ['lit', '📖', 'Чтение'],
