@@ -1,6 +1,7 @@
 import {
   BoxGeometry,
   type BufferGeometry,
+  CanvasTexture,
   Color,
   ConeGeometry,
   InstancedMesh,
@@ -10,8 +11,10 @@ import {
   MeshBasicMaterial,
   MeshDepthMaterial,
   SphereGeometry,
+  SRGBColorSpace,
   TorusGeometry,
 } from 'three';
+import { seededRandom } from '../../common/random';
 import { scene } from '../core/graphics';
 import { type Decoration, type Point, W } from '../core/world_record';
 import { BLOCK_MATS } from './block_materials';
@@ -31,12 +34,43 @@ export function makeDecorations(): void {
     label.position.copy(sign);
     scene.add(label);
   }
-  for (const planet of pick('planet')) {
-    const material = makeMaterial(planet.c, { emissive: planet.c, emissiveIntensity: 0.25, fog: false });
-    const mesh = new Mesh(new SphereGeometry(planet.r, 32, 24), material);
-    mesh.position.copy(planet);
-    scene.add(mesh);
+  hangPlanets(pick('planet'));
+}
+
+function hangPlanets(planets: Kind<'planet'>[]): void {
+  if (planets.length === 0) return;
+  const map = paintPlanet();
+  for (const { r, c, ...place } of planets) {
+    const glow = { emissive: c, emissiveIntensity: 0.25, emissiveMap: map };
+    const planet = new Mesh(new SphereGeometry(r, 32, 24), makeMaterial(c, { map, ...glow, fog: false }));
+    planet.position.copy(place);
+    planet.rotation.z = 0.35;
+    scene.add(planet);
   }
+}
+
+/** Belts of cloud and a few craters in greys, for planets of any colour. */
+function paintPlanet(): CanvasTexture {
+  const canvas = document.createElement('canvas');
+  canvas.width = 256;
+  canvas.height = 128;
+  const g = canvas.getContext('2d') as CanvasRenderingContext2D;
+  const draw = seededRandom(12);
+  g.fillStyle = '#FFFFFF';
+  g.fillRect(0, 0, 256, 128);
+  for (let y = 0; y < 128; y += 4 + draw() * 8) {
+    g.fillStyle = `rgba(20,10,50,${0.3 * draw()})`;
+    g.fillRect(0, y, 256, 3 + draw() * 9);
+  }
+  for (let i = 0; i < 14; i++) {
+    g.fillStyle = 'rgba(20,10,50,.22)';
+    g.beginPath();
+    g.ellipse(16 + draw() * 224, 24 + draw() * 80, 4 + draw() * 9, 3 + draw() * 5, 0, 0, 2 * Math.PI);
+    g.fill();
+  }
+  const texture = new CanvasTexture(canvas);
+  texture.colorSpace = SRGBColorSpace;
+  return texture;
 }
 
 function pick<T extends Decoration['t']>(kind: T): Kind<T>[] {

@@ -152,7 +152,14 @@ function makeStars(): Points {
 
 function makeSnowfall(): Points {
   const draw = seededRandom(3);
-  const material = new PointsMaterial({ color: '#FFFFFF', size: 0.18 });
+  const material = new PointsMaterial({ color: '#FFFFFF', size: 0.18, transparent: true, depthWrite: false });
+  // Bare points are squares; flakes are round and soft.
+  material.onBeforeCompile = shader => {
+    shader.fragmentShader = shader.fragmentShader.replace(
+      '#include <map_particle_fragment>',
+      'diffuseColor.a *= smoothstep(0.5, 0.25, length(gl_PointCoord - 0.5));',
+    );
+  };
   return points(1200, material, () => new Vector3(80 * draw() - 8, 30 * draw(), 80 * draw() - 8));
 }
 

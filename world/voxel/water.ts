@@ -68,7 +68,7 @@ export function makeSea(): void {
           float swell = sin(0.9 * place.x + waterTime) * sin(0.8 * place.y - 0.7 * waterTime);
           float edge = land + 0.03 * swell + 0.025 * sin(1.3 * waterTime);
           float foam = smoothstep(0.86, 0.91, edge) + 0.4 * smoothstep(0.025, 0.0, abs(edge - 0.74));
-          diffuseColor = mix(diffuseColor, vec4(1.0), 0.75 * min(foam, 1.0));`,
+          diffuseColor = mix(diffuseColor, vec4(1.0), 0.75 * min(foam, 1.0) * smoothstep(1.0, 0.97, land));`,
         )
         .replace(
           '#include <normal_fragment_maps>',
