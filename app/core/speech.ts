@@ -17,6 +17,11 @@ const spoken = new Set<SpeechSynthesisUtterance>();
 
 const synthesis = (): SpeechSynthesis | undefined => globalThis.speechSynthesis;
 
+/** Will a spoken text be heard? Some devices have no voice at all. */
+export function canSpeak(): boolean {
+  return S.settings.tts && (Boolean(API?.tts) || Boolean(synthesis()?.getVoices().length));
+}
+
 /** Reads a text aloud; the callback runs when it has ended, failed, or speech is off. A newer speech drops it. */
 export function speak(text: string, done: () => void = () => {}, language?: Language): void {
   if (!S.settings.tts) return done();

@@ -3,7 +3,7 @@ import type { Question } from '../../common/question';
 import { DIFF_NAME, MEDALS, qDiff } from '../../common/question_difficulty';
 import { $, onPress } from '../core/page';
 import { MEDAL_SVG } from '../core/pictures';
-import { speak } from '../core/speech';
+import { canSpeak, speak } from '../core/speech';
 import { written } from './formula';
 
 /** What a kind reports once: was the first answer right? */
@@ -25,13 +25,15 @@ export function speaker(text: string, label: string, language?: string): Markup 
 /** The card's header: task, difficulty, speaker, then the text, the picture and the large line where set. */
 export function qHead(question: Question): Markup {
   const spoken = question.say || question.text || question.prompt;
+  // What is asked by sound alone must be read where nothing can be heard.
+  const big = question.big || (question.autoSay && !canSpeak() && question.say);
   return html`<header class="qhead">
       <div><h2>${question.prompt}</h2>${diffChip(question)}</div>
       ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
     </header>
     ${question.text && html`<p class="qtext">${written(question.text)}</p>`}
     ${question.pic && html`<div class="qpic">${question.pic}</div>`}
-    ${question.big && html`<div class="qbig">${written(question.big)}</div>`}`;
+    ${big && html`<div class="qbig">${written(big)}</div>`}`;
 }
 
 export function hintHTML(question: Question): Markup | '' {

@@ -8,10 +8,10 @@ import type {
   SortQuestion,
 } from '../../common/question';
 import { defaults, openRecord, S } from '../core/profile';
-import { speak } from '../core/speech';
+import { canSpeak, speak } from '../core/speech';
 import { type QuizResult, runQuiz } from './quiz';
 
-vi.mock('../core/speech', () => ({ speak: vi.fn(), stopSpeak: vi.fn() }));
+vi.mock('../core/speech', () => ({ speak: vi.fn(), stopSpeak: vi.fn(), canSpeak: vi.fn(() => true) }));
 
 const done = vi.fn<(result: QuizResult) => void>();
 const $ = <T extends HTMLElement = HTMLElement>(selector: string) => document.querySelector<T>(selector);
@@ -269,4 +269,13 @@ test('colouring pays each example solved at once and never skips one', () => {
   type('5!');
   wait(1500);
   expect(done).toHaveBeenCalledExactlyOnceWith({ ok: 0, bad: 1, total: 1 });
+});
+
+test('a word asked by sound alone is shown where no voice can say it', () => {
+  const heard: Question = { ...capital, say: 'cat', lang: 'en', autoSay: true };
+  ask(heard);
+  expect(text('.qbig')).toBeUndefined();
+  vi.mocked(canSpeak).mockReturnValueOnce(false);
+  ask(heard);
+  expect(text('.qbig')).toBe('cat');
 });
