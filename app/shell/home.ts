@@ -105,7 +105,7 @@ function gamesSection(): Markup {
         ${gamePicture(game)}<span class="tag">${tag}</span><span class="play" aria-hidden="true">▶</span><b>${icon} ${name}</b></button>`;
     })}
     <button class="game" data-go="coop" style="--game:#5B4BC4"><img class="game-picture" src="img/games/friends.webp" alt="" width="560" height="350" loading="lazy">
-      <span class="tag">🔑 По коду · Wi-Fi</span><b>👫 Играть с друзьями</b></button>
+      <span class="tag">⏳ Скоро</span><b>👫 Играть с друзьями</b></button>
   </div></section>`;
 }
 
