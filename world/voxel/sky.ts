@@ -125,10 +125,12 @@ function makeClouds(): Mesh[] {
 }
 
 function roundPuffs(draw: () => number): BufferGeometry[] {
+  const ball = new SphereGeometry(1, 14, 10);
   return Array.from({ length: 6 }, (_, i) => {
     const r = 1.4 + 1.4 * draw();
     const y = 0.9 * Math.sin((Math.PI * i) / 5) + 0.3 * draw();
-    return new SphereGeometry(1, 14, 10)
+    return ball
+      .clone()
       .scale(1.3 * r, 0.8 * r, r)
       .translate(1.7 * i - 4.2, y, 1.2 * draw() - 0.6);
   });
