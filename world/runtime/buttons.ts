@@ -17,7 +17,7 @@ export function startButtons(): void {
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
-  onTap($('rotate'), () => $('rotate').remove());
+  startRotateNote();
   onTap($('lockb'), askToLock);
   // Building and the sound panel are still to come: until then their buttons are not offered.
   for (const id of ['buildb', 'sndb']) $(id).hidden = true;
@@ -28,6 +28,23 @@ export function startGameBoxes(): void {
   onTapAll('.cl-start, .co-again', () => window.__world?.lobbyStart?.());
   onTapAll('.cl-isl, .co-isl', () => postToParent({ t: 'zone', zone: 'island' }));
   onTapAll('.co-exit', () => postToParent({ t: 'exit' }));
+}
+
+/** Whoever chose to play upright is not asked again in the next zone. */
+function startRotateNote(): void {
+  const note = $('rotate');
+  const key = 'world-upright';
+  try {
+    if (sessionStorage.getItem(key)) note.remove();
+  } catch {
+    // A page without a store asks each time.
+  }
+  onTap(note, () => {
+    note.remove();
+    try {
+      sessionStorage.setItem(key, '1');
+    } catch {}
+  });
 }
 
 function span(name: string, text: string): HTMLElement {
