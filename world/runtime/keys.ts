@@ -1,9 +1,17 @@
 import { keyState, releaseKeys } from '../core/controls';
+import { showMsg } from '../core/hud';
 import { askForJump } from '../core/player';
 import { act, leaveZone } from './actions';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
+
+/** Keys that the help already names, and what they wait for. */
+const COMING: Readonly<Record<string, string>> = {
+  KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
+  KeyF: '⏳ Скоро! Топор ещё точится.',
+  KeyR: '⏳ Скоро! Скакуны ещё в пути.',
+};
 
 export function startKeys(): void {
   addEventListener('keydown', event => {
@@ -27,6 +35,8 @@ export function keyDown(code: string, repeat: boolean): void {
   if (code === 'Escape') leaveZone();
   // Here, in this order: B builds, G is the magic hat, R rides, V flies, T opens the phrases.
   if (code === 'KeyE') act();
+  const coming = COMING[code];
+  if (coming && pressed) showMsg(coming, 2.5);
   // Here: F uses the tool, G sets the school's trap, digits choose tools or blocks.
 }
 
