@@ -70,6 +70,25 @@ test('thumbs steer and jump', async () => {
   await page.waitForFunction(() => !(window.__world as unknown as Seen).P.onGround);
 });
 
+test('an upright phone plays on after one tap, with every button in reach', async () => {
+  const page = await game.open({ path: ISLAND, size: { width: 360, height: 640 }, touch: true });
+  await page.waitForFunction(() => window.__world);
+  await page.locator('#rotate button').tap();
+  // A tap fails where something else covers the button.
+  for (const [button, panel] of [
+    ['#helpb', '#help'],
+    ['#questb', '#quest'],
+  ] as const) {
+    const isShown = await page.locator(panel).isVisible();
+    await page.locator(button).tap();
+    expect(await page.locator(panel).isVisible(), panel).toBe(!isShown);
+    await page.locator(button).tap();
+    expect(await page.locator(panel).isVisible(), panel).toBe(isShown);
+  }
+  for (const button of ['#lockb', '#jumpb', '#pad', '#exitb'])
+    await page.locator(button).tap({ trial: true });
+});
+
 test('the world comes back after the device took its picture away', async () => {
   const page = await enter('world.html?zone=gym&gfx=0');
   const restored = await page.evaluate(async () => {
