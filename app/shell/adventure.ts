@@ -65,13 +65,15 @@ function stepShell(id: StepId, subtitle: string): HTMLElement {
   return $('.step-body', app())!;
 }
 
-/** Identities of the questions that this adventure has asked. */
-const asked = new Set<string>();
+/** Identities of the questions that a day's adventure has asked. */
+const askedOn = new WeakMap<DayPlan, Set<string>>();
 /** Some banks are small: a set that repeats a question is dealt anew only so often. */
 const DEALS = 6;
 
 /** Asks a step's questions, if possible none that an earlier step has asked. */
-function quizStep(id: StepId, subtitle: string, deal: () => readonly Question[]): void {
+function quizStep(plan: DayPlan, id: StepId, subtitle: string, deal: () => readonly Question[]): void {
+  const asked = askedOn.get(plan) ?? new Set();
+  askedOn.set(plan, asked);
   let questions = deal();
   for (let i = 1; i < DEALS && questions.some(question => asked.has(qKey(question))); i++) questions = deal();
   for (const question of questions) asked.add(qKey(question));
@@ -79,14 +81,15 @@ function quizStep(id: StepId, subtitle: string, deal: () => readonly Question[])
 }
 
 const RENDER: Record<StepId, (plan: DayPlan) => void> = {
-  review: () => quizStep('review', 'Вспоминаем то, что уже знаем. Повторенье — мать ученья!', reviewQs),
+  review: plan =>
+    quizStep(plan, 'review', 'Вспоминаем то, что уже знаем. Повторенье — мать ученья!', reviewQs),
   read: readStep,
   draw: drawStep,
   math: mathStep,
   break: breakStep,
-  rus: () => quizStep('rus', `Пять заданий · уровень ${L('rus')}`, () => rusDaily(L('rus'))),
-  world: () => quizStep('world', 'Разложи по домикам и ответь на вопросы', worldQs),
-  eng: () => quizStep('eng', `English · уровень ${L('eng')}`, () => engDaily(L('eng'))),
+  rus: plan => quizStep(plan, 'rus', `Пять заданий · уровень ${L('rus')}`, () => rusDaily(L('rus'))),
+  world: plan => quizStep(plan, 'world', 'Разложи по домикам и ответь на вопросы', worldQs),
+  eng: plan => quizStep(plan, 'eng', `English · уровень ${L('eng')}`, () => engDaily(L('eng'))),
   finish: finishStep,
 };
 
@@ -137,10 +140,10 @@ function drawStep(plan: DayPlan): void {
   });
 }
 
-function mathStep(): void {
+function mathStep(plan: DayPlan): void {
   const level = L('math');
   const colouring = level <= 5 && S.days.length % 2 === 0;
-  quizStep('math', `${colouring ? 'Раскраска-пример' : 'Примеры и задачи'} · уровень ${level}`, () =>
+  quizStep(plan, 'math', `${colouring ? 'Раскраска-пример' : 'Примеры и задачи'} · уровень ${level}`, () =>
     colouring ? [colorQ(level)] : mathDaily(level),
   );
 }
