@@ -1,8 +1,8 @@
-import { clamp } from '../../common/numbers';
 import { S, save } from './profile';
 
-const YOUNGEST = 6;
-const OLDEST = 17;
+/** The ages the game is made for. */
+export const YOUNGEST = 6;
+export const OLDEST = 17;
 
 /** Whole years on a day; 0 without a year, negative for a birth date to come. */
 export function ageFromBirth(birth: string, now = new Date()): number {
@@ -17,7 +17,7 @@ export function ageFromBirth(birth: string, now = new Date()): number {
 export function refreshAge(): void {
   if (!S.birth) return;
   const years = ageFromBirth(S.birth);
-  const age = clamp(years, YOUNGEST, OLDEST);
+  const age = Math.min(years, OLDEST);
   if (years < YOUNGEST || age === S.age) return;
   S.age = age;
   save();

@@ -1,11 +1,11 @@
 import type { HeroId } from '../../common/heroes';
 import { html } from '../../common/html';
-import { $, $$, app, fill, onPress } from '../core/page';
+import { $, app, fill, onPress } from '../core/page';
 import { S, save } from '../core/profile';
 import { go } from '../core/router';
 import { heroPic } from '../core/themes';
 import './arrival.css';
-import { ageChips, choose, genderChips, heroCards, wireChips } from './about_child';
+import { ageChips, genderChips, heroCards, onChoice, wireChips } from './about_child';
 
 /** Asks a child whose profile lacks the age, the gender or the hero. */
 export function renderAge(): void {
@@ -32,8 +32,7 @@ export function renderAge(): void {
       gender = chosen;
     },
   );
-  onPress(root, '.hero-card', card => {
-    choose($$('.hero-card', root), card);
+  onChoice(root, '.hero-card', card => {
     hero = card.dataset['hero'] as HeroId;
   });
   onPress(root, '#ready', () => {

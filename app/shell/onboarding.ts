@@ -1,6 +1,6 @@
 import type { HeroId } from '../../common/heroes';
 import { html } from '../../common/html';
-import { ageFromBirth } from '../core/birthday';
+import { ageFromBirth, OLDEST, YOUNGEST } from '../core/birthday';
 import { $, app, fill, onPress } from '../core/page';
 import { S, save } from '../core/profile';
 import { go, lazy } from '../core/router';
@@ -10,8 +10,6 @@ import { topbar } from '../core/topbar';
 import './arrival.css';
 import { genderChips, heroCards, wireChips } from './about_child';
 
-const YOUNGEST = 6;
-const OLDEST = 17;
 const FIRST_BIRTH = '2005-01-01';
 
 /** The latest birth date that can be chosen: five years ago. */
