@@ -1,5 +1,5 @@
 import { todayStr } from '../../common/dates';
-import type { Question } from '../../common/question';
+import type { Question, SubjectId } from '../../common/question';
 import { qKey } from '../../common/question_difficulty';
 import { perfPush } from '../core/levels';
 import { S, save } from '../core/profile';
@@ -25,13 +25,18 @@ export function timeShown(question: Question): number | undefined {
 
 /** Books one answer: level model, star, statistics, questions to repeat, mistakes. Saves. */
 export function mark(question: Question, ok: boolean, given?: string | number): void {
-  perfPush(question.subj, ok);
-  if (ok) starAdd();
-  const counts = Object.hasOwn(S.stats, question.subj) ? S.stats[question.subj] : undefined;
-  if (counts) counts[ok ? 'ok' : 'bad'] += 1;
+  count(question.subj, ok);
   if (ok) S.review = S.review.filter(old => qKey(old) !== qKey(question));
   else bookMistake(question, given);
   save();
+}
+
+function count(subject: SubjectId, ok: boolean): void {
+  perfPush(subject, ok);
+  if (ok) starAdd();
+  // A stored question may name any subject.
+  const counts = Object.hasOwn(S.stats, subject) ? S.stats[subject] : undefined;
+  if (counts) counts[ok ? 'ok' : 'bad'] += 1;
 }
 
 function bookMistake(question: Question, given: string | number | undefined): void {
@@ -76,8 +81,5 @@ export function speedAdd(ms: number): void {
 
 /** Books a right first answer that is one of many on a card (a thing put in its house, a coloured region). */
 export function markPart(subject: 'world' | 'math'): void {
-  const counts = S.stats[subject];
-  if (counts) counts.ok += 1;
-  perfPush(subject, true);
-  starAdd();
+  count(subject, true);
 }
