@@ -1,4 +1,4 @@
-import { flyCarrot } from './motion';
+import { flyCarrot, replay } from './motion';
 import { $ } from './page';
 import { S, save } from './profile';
 
@@ -14,10 +14,7 @@ function showBalance(): void {
   const counter = $('#carrotN');
   if (!counter) return;
   counter.textContent = String(S.carrots);
-  const pill = counter.parentElement as HTMLElement;
-  pill.classList.remove('pop');
-  void pill.offsetWidth;
-  pill.classList.add('pop');
+  replay(counter.parentElement as HTMLElement, 'pop');
 }
 
 /** Takes medals from the balance. The caller checks that they are there, and saves. */

@@ -18,24 +18,12 @@ export function enter(element: HTMLElement | null, dx = 0, dy = 10): void {
   setTimeout(() => animation.cancel(), duration + 120);
 }
 
-const LISTS = [
-  'tiles',
-  'tiles2',
-  'acts',
-  'players',
-  'gal',
-  'stats',
-  'opts',
-  'tilesL',
-  'bins',
-  'chips',
-  'heroes',
-];
+const LISTS = '.tiles, .tiles2, .acts, .players, .gal, .stats, .opts, .tilesL, .bins, .chips, .heroes';
 
 /** The lists inside a root enter one item after another. */
 export function stagger(root: HTMLElement | null): void {
   if (!root) return;
-  const items = $$(LISTS.map(name => `.${name}`).join(','), root).flatMap(list => {
+  const items = $$(LISTS, root).flatMap(list => {
     const children = [...list.children] as HTMLElement[];
     for (const [i, item] of children.entries()) item.style.setProperty('--i', String(Math.min(i, 10)));
     return children;
@@ -44,6 +32,13 @@ export function stagger(root: HTMLElement | null): void {
   setTimeout(() => {
     for (const item of items) item.classList.remove('st');
   }, 800);
+}
+
+/** Plays a short animation of the styles again, also when it has just run. */
+export function replay(element: HTMLElement, name: 'pop' | 'shake'): void {
+  element.classList.remove(name);
+  void element.offsetWidth;
+  element.classList.add(name);
 }
 
 const centre = (element: Element) => {

@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../common/html';
 import type { Question } from '../../common/question';
 import { DIFF_NAME, MEDALS, qDiff } from '../../common/question_difficulty';
-import { $, onPress } from '../core/page';
+import { $, fill, onPress } from '../core/page';
 import { MEDAL_SVG } from '../core/pictures';
 import { canSpeak, speak } from '../core/speech';
 import { written } from './formula';
@@ -71,13 +71,6 @@ export function ignoreStrayTaps(element: HTMLElement): void {
   }, 250);
 }
 
-/** Plays a short animation of the styles again, also when it has just run. */
-export function replay(element: HTMLElement, name: 'pop' | 'shake'): void {
-  element.classList.remove(name);
-  void element.offsetWidth;
-  element.classList.add(name);
-}
-
 /** The line under the answers; `tone` colours it. */
 export function feedback(
   card: HTMLElement,
@@ -86,6 +79,5 @@ export function feedback(
 ): HTMLElement {
   const line = $('.fb', card) as HTMLElement;
   line.className = `fb ${tone}`;
-  line.innerHTML = html`${text}`.text;
-  return line;
+  return fill(line, html`${text}`);
 }

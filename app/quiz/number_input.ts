@@ -1,16 +1,20 @@
 import { html, type Markup } from '../../common/html';
+import { replay } from '../core/motion';
 import { $, onPress } from '../core/page';
 
 const MOST_DIGITS = 6;
+/** How long a wrong number stays to be looked at. */
+const WRONG_SHOWN = 700;
 
 export interface NumberInput {
   box: HTMLElement;
+  /** Empties the entry. */
+  clear(): void;
+  /** Marks the entry as wrong and empties it a moment later. */
+  refuse(): void;
   /** Stops listening and keeps what the box shows. */
   detach(): void;
 }
-
-/** Empties the entry, now or after some milliseconds. */
-export type Reset = (delay?: number) => void;
 
 export function keypadHTML(): Markup {
   return html`<div class="keypad">
@@ -21,7 +25,7 @@ export function keypadHTML(): Markup {
 }
 
 /** Types a whole number into the card's answer box, by the keypad or the keyboard. */
-export function numberInput(card: HTMLElement, submit: (value: number, reset: Reset) => void): NumberInput {
+export function numberInput(card: HTMLElement, submit: (value: number) => void): NumberInput {
   const box = $('.abox', card)!;
   let entry = '';
   let open = true;
@@ -35,17 +39,22 @@ export function numberInput(card: HTMLElement, submit: (value: number, reset: Re
     box.textContent = entry || '?';
     box.classList.remove('wrong');
   };
-  const reset: Reset = delay => {
+  const clear = () => {
     clearTimeout(clearing);
-    if (delay) clearing = setTimeout(() => show(''), delay);
-    else show('');
+    show('');
+  };
+  const refuse = () => {
+    box.classList.add('wrong');
+    replay(box, 'shake');
+    clearTimeout(clearing);
+    clearing = setTimeout(clear, WRONG_SHOWN);
   };
   const press = (key: string) => {
     if (!open) return;
     if (key === 'Enter') {
       if (!entry || sent) return;
       sent = true;
-      submit(Number(entry), reset);
+      submit(Number(entry));
     } else if (key === 'Backspace') show(entry.slice(0, -1));
     else if (entry.length < MOST_DIGITS) show(entry + key);
   };
@@ -66,5 +75,5 @@ export function numberInput(card: HTMLElement, submit: (value: number, reset: Re
   document.addEventListener('keydown', type);
   onPress(card, '.key', key => press(key.dataset['key'] ?? ''));
   show('');
-  return { box, detach };
+  return { box, clear, refuse, detach };
 }

@@ -1,10 +1,11 @@
 import { html } from '../../../common/html';
 import type { ChoiceQuestion } from '../../../common/question';
 import { pick, shuffle } from '../../../common/random';
+import { replay } from '../../core/motion';
 import { $$, el, onPress } from '../../core/page';
 import { sBad } from '../../core/tones';
 import { mark } from '../booking';
-import { type Done, feedback, hintHTML, OOPS, openHint, qHead, replay, wireCommon } from '../card';
+import { type Done, feedback, hintHTML, OOPS, openHint, qHead, wireCommon } from '../card';
 import { written } from '../formula';
 import { finishQ } from '../settle';
 

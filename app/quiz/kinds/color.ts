@@ -7,7 +7,7 @@ import { $, el, onPress } from '../../core/page';
 import { speak } from '../../core/speech';
 import { sBad, sGood, sWin } from '../../core/tones';
 import { mark, markPart } from '../booking';
-import { type Done, feedback, hintHTML, OOPS, PRAISE, replay, wireCommon } from '../card';
+import { type Done, feedback, hintHTML, OOPS, PRAISE, wireCommon } from '../card';
 import { keypadHTML, numberInput } from '../number_input';
 import { colourRegion, pictureHTML } from '../regions';
 import { whileShown } from '../while_shown';
@@ -70,7 +70,7 @@ export function qColor(container: HTMLElement, question: ColorQuestion, done: Do
     );
   };
 
-  const { box, detach } = numberInput(card, (value, reset) => {
+  const { box, clear, refuse, detach } = numberInput(card, value => {
     const example = examples[current];
     if (!example) return;
     if (value === example.r) {
@@ -81,18 +81,16 @@ export function qColor(container: HTMLElement, question: ColorQuestion, done: Do
         addCarrots(1, box);
       }
       feedback(card, pick(PRAISE), 'good');
-      reset();
+      clear();
       current++;
       return showExample();
     }
     wrong++;
     if (wrong === 1) bookMiss(example, value);
     sBad();
-    box.classList.add('wrong');
-    replay(box, 'shake');
+    refuse();
     if (wrong >= 3) feedback(card, `Ответ: ${example.r}. Найди это число на картинке!`, 'plain');
     else feedback(card, pick(OOPS), 'bad');
-    reset(700);
   });
   onPress(card, '.say', () => examples[current] && speak(exSay(examples[current]!)));
   showExample();

@@ -4,7 +4,7 @@ import { pick } from '../../../common/random';
 import { el } from '../../core/page';
 import { sBad } from '../../core/tones';
 import { mark } from '../booking';
-import { type Done, feedback, hintHTML, OOPS, openHint, qHead, replay, wireCommon } from '../card';
+import { type Done, feedback, hintHTML, OOPS, openHint, qHead, wireCommon } from '../card';
 import { keypadHTML, numberInput } from '../number_input';
 import { finishQ } from '../settle';
 
@@ -34,7 +34,7 @@ export function qInput(container: HTMLElement, question: InputQuestion, done: Do
     finishQ(card, question, wrong === 0, done, revealed);
   };
 
-  const { box, detach } = numberInput(card, (value, reset) => {
+  const { box, refuse, detach } = numberInput(card, value => {
     if (value === Number(question.answer)) return settle(false);
     wrong++;
     if (wrong === 1) mark(question, false, value);
@@ -43,10 +43,8 @@ export function qInput(container: HTMLElement, question: InputQuestion, done: Do
       question.explain ||= `Ответ: ${question.answer}`;
       return settle(true);
     }
-    box.classList.add('wrong');
-    replay(box, 'shake');
+    refuse();
     feedback(card, pick(OOPS), 'bad');
     openHint(card);
-    reset(700);
   });
 }

@@ -1,10 +1,11 @@
 import { html } from '../../../common/html';
 import type { LettersQuestion } from '../../../common/question';
 import { shuffle } from '../../../common/random';
+import { replay } from '../../core/motion';
 import { $$, el, onPress } from '../../core/page';
 import { sBad, tone } from '../../core/tones';
 import { mark } from '../booking';
-import { type Done, feedback, qHead, replay, wireCommon } from '../card';
+import { type Done, feedback, qHead, wireCommon } from '../card';
 import { finishQ } from '../settle';
 
 /** Tap letters, or words, in the right order; as many tries as it takes. */

@@ -2,12 +2,13 @@ import { html } from '../../../common/html';
 import type { SortQuestion } from '../../../common/question';
 import { pick } from '../../../common/random';
 import { addCarrots } from '../../core/medals';
+import { replay } from '../../core/motion';
 import { $, $$, el, fill, onPress } from '../../core/page';
 import { save } from '../../core/profile';
 import { speak } from '../../core/speech';
 import { sBad, sGood } from '../../core/tones';
 import { mark, markPart } from '../booking';
-import { type Done, feedback, ignoreStrayTaps, PRAISE, replay } from '../card';
+import { type Done, feedback, ignoreStrayTaps, PRAISE } from '../card';
 import { whileShown } from '../while_shown';
 
 const ALL_RIGHT_BONUS = 5;
