@@ -54,12 +54,18 @@ function makeBlockTexture(
   overlay?.(g);
 
   const texture = new CanvasTexture(canvas);
+  filterTiles(texture);
+  return texture;
+}
+
+/** How tiles look from near and far: soft, or on simple graphics with clear-cut squares. */
+export function filterTiles(texture: Texture): void {
+  const soft = GFX > 0;
   texture.colorSpace = SRGBColorSpace;
   texture.magFilter = soft ? LinearFilter : NearestFilter;
   texture.minFilter = soft ? LinearMipmapLinearFilter : NearestFilter;
   texture.generateMipmaps = soft;
   if (soft) texture.anisotropy = Math.min(4, renderer.capabilities.getMaxAnisotropy());
-  return texture;
 }
 
 /** Soft spots; one that is cut by an edge goes on at the opposite edge, so that tiles join without seams. */

@@ -1,7 +1,6 @@
 import {
   BoxGeometry,
   type BufferGeometry,
-  CanvasTexture,
   Color,
   ConeGeometry,
   InstancedMesh,
@@ -11,7 +10,6 @@ import {
   MeshBasicMaterial,
   MeshDepthMaterial,
   SphereGeometry,
-  SRGBColorSpace,
   TorusGeometry,
 } from 'three';
 import { seededRandom } from '../../common/random';
@@ -21,6 +19,7 @@ import { BLOCK_MATS } from './block_materials';
 import { boxesGeometry } from './box_model';
 import { makeLabelSprite } from './labels';
 import { makeMaterial } from './materials';
+import { paintTexture } from './painted_texture';
 
 type Kind<T extends Decoration['t']> = Extract<Decoration, { t: T }>;
 
@@ -39,7 +38,7 @@ export function makeDecorations(): void {
 
 function hangPlanets(planets: Kind<'planet'>[]): void {
   if (planets.length === 0) return;
-  const map = paintPlanet();
+  const map = paintTexture(256, 128, paintPlanet);
   for (const { r, c, ...place } of planets) {
     const glow = { emissive: c, emissiveIntensity: 0.25, emissiveMap: map };
     const planet = new Mesh(new SphereGeometry(r, 32, 24), makeMaterial(c, { map, ...glow, fog: false }));
@@ -50,11 +49,7 @@ function hangPlanets(planets: Kind<'planet'>[]): void {
 }
 
 /** Belts of cloud and a few craters in greys, for planets of any colour. */
-function paintPlanet(): CanvasTexture {
-  const canvas = document.createElement('canvas');
-  canvas.width = 256;
-  canvas.height = 128;
-  const g = canvas.getContext('2d') as CanvasRenderingContext2D;
+function paintPlanet(g: CanvasRenderingContext2D): void {
   const draw = seededRandom(12);
   g.fillStyle = '#FFFFFF';
   g.fillRect(0, 0, 256, 128);
@@ -68,9 +63,6 @@ function paintPlanet(): CanvasTexture {
     g.ellipse(16 + draw() * 224, 24 + draw() * 80, 4 + draw() * 9, 3 + draw() * 5, 0, 0, 2 * Math.PI);
     g.fill();
   }
-  const texture = new CanvasTexture(canvas);
-  texture.colorSpace = SRGBColorSpace;
-  return texture;
 }
 
 function pick<T extends Decoration['t']>(kind: T): Kind<T>[] {

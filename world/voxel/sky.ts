@@ -3,7 +3,6 @@ import {
   BoxGeometry,
   BufferAttribute,
   BufferGeometry,
-  CanvasTexture,
   Color,
   type Material,
   Mesh,
@@ -13,7 +12,6 @@ import {
   SphereGeometry,
   Sprite,
   SpriteMaterial,
-  SRGBColorSpace,
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
@@ -22,6 +20,7 @@ import type { ZoneId } from '../../common/zones';
 import { camera, GFX, scene } from '../core/graphics';
 import { W } from '../core/world_record';
 import { makeMaterial } from './materials';
+import { paintTexture } from './painted_texture';
 
 export let skyDome: Mesh | null = null;
 export const clouds: Mesh[] = [];
@@ -90,19 +89,15 @@ function makeDome(): Mesh {
 }
 
 function makeSun(): Sprite {
-  const canvas = document.createElement('canvas');
-  canvas.width = 128;
-  canvas.height = 128;
-  const g = canvas.getContext('2d') as CanvasRenderingContext2D;
-  const glow = g.createRadialGradient(64, 64, 0, 64, 64, 64);
-  glow.addColorStop(0, 'rgba(255,255,240,1)');
-  glow.addColorStop(0.18, 'rgba(255,250,220,1)');
-  glow.addColorStop(0.32, 'rgba(255,236,170,.45)');
-  glow.addColorStop(1, 'rgba(255,236,170,0)');
-  g.fillStyle = glow;
-  g.fillRect(0, 0, 128, 128);
-  const map = new CanvasTexture(canvas);
-  map.colorSpace = SRGBColorSpace;
+  const map = paintTexture(128, 128, g => {
+    const glow = g.createRadialGradient(64, 64, 0, 64, 64, 64);
+    glow.addColorStop(0, 'rgba(255,255,240,1)');
+    glow.addColorStop(0.18, 'rgba(255,250,220,1)');
+    glow.addColorStop(0.32, 'rgba(255,236,170,.45)');
+    glow.addColorStop(1, 'rgba(255,236,170,0)');
+    g.fillStyle = glow;
+    g.fillRect(0, 0, 128, 128);
+  });
   const sun = new Sprite(new SpriteMaterial({ map, transparent: true, fog: false, depthWrite: false }));
   sun.scale.setScalar(70);
   sun.position.set(0.48, 0.74, 0.32).multiplyScalar(300);

@@ -1,14 +1,8 @@
-import {
-  CanvasTexture,
-  type ColorRepresentation,
-  Sprite,
-  SpriteMaterial,
-  SRGBColorSpace,
-  type Texture,
-} from 'three';
+import { type ColorRepresentation, Sprite, SpriteMaterial, type Texture } from 'three';
 import { RAINBOW_PALETTE } from '../core/colors';
 import { GFX, scene } from '../core/graphics';
 import type { Point } from '../core/world_record';
+import { paintTexture } from './painted_texture';
 
 interface Sparkle {
   sprite: Sprite;
@@ -38,15 +32,11 @@ export interface TrailOwner {
 
 /** A soft glowing star, also for halos. */
 export function trailTexture(): Texture {
-  TRAIL.tex ??= paintStar();
+  TRAIL.tex ??= paintTexture(64, 64, paintStar);
   return TRAIL.tex;
 }
 
-function paintStar(): Texture {
-  const canvas = document.createElement('canvas');
-  canvas.width = 64;
-  canvas.height = 64;
-  const g = canvas.getContext('2d') as CanvasRenderingContext2D;
+function paintStar(g: CanvasRenderingContext2D): void {
   const glow = g.createRadialGradient(32, 32, 0, 32, 32, 30);
   glow.addColorStop(0, 'rgba(255,255,255,.85)');
   glow.addColorStop(0.35, 'rgba(255,255,255,.18)');
@@ -61,9 +51,6 @@ function paintStar(): Texture {
     g.lineTo(32 + r * Math.cos(angle), 32 + r * Math.sin(angle));
   }
   g.fill();
-  const texture = new CanvasTexture(canvas);
-  texture.colorSpace = SRGBColorSpace;
-  return texture;
 }
 
 /** `life` is in seconds, the velocity in units a second. */

@@ -1,14 +1,7 @@
-import {
-  DataArrayTexture,
-  LinearFilter,
-  LinearMipmapLinearFilter,
-  type MeshLambertMaterial,
-  NearestFilter,
-  SRGBColorSpace,
-} from 'three';
-import { GFX, renderer } from '../core/graphics';
+import { DataArrayTexture, type MeshLambertMaterial } from 'three';
+import { GFX } from '../core/graphics';
 import { TILED_KINDS } from './block_kinds';
-import { BLOCK_MATS } from './block_materials';
+import { BLOCK_MATS, filterTiles } from './block_materials';
 import { makeMaterial } from './materials';
 
 let material: MeshLambertMaterial | undefined;
@@ -52,12 +45,7 @@ function stackPictures(): DataArrayTexture {
     data.set(picture.data, layer * side * side * 4);
   });
   const texture = new DataArrayTexture(data, side, side, pictures.length);
-  texture.colorSpace = SRGBColorSpace;
-  const soft = GFX > 0;
-  texture.magFilter = soft ? LinearFilter : NearestFilter;
-  texture.minFilter = soft ? LinearMipmapLinearFilter : NearestFilter;
-  texture.generateMipmaps = soft;
-  if (soft) texture.anisotropy = Math.min(4, renderer.capabilities.getMaxAnisotropy());
+  filterTiles(texture);
   texture.needsUpdate = true;
   return texture;
 }
