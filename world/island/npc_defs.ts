@@ -1,4 +1,4 @@
-import type { Box } from '../voxel/box_model';
+import { type Box, bothSides } from '../voxel/box_model';
 
 export interface NpcDef {
   /** An emoji and the name. */
@@ -17,11 +17,7 @@ type Size = Box['size'];
 type Place = Box['at'];
 
 const box = (color: string, size: Size, at: Place, tilt = 0): Box => ({ size, at, color, tilt });
-/** The same box on either side. */
-const both = (color: string, size: Size, [x, y, z]: Place, tilt = 0): Box[] => [
-  box(color, size, [-x, y, z], tilt),
-  box(color, size, [x, y, z], tilt),
-];
+const both = (...parts: Parameters<typeof box>) => bothSides(box(...parts));
 
 const INK = '#26324A';
 

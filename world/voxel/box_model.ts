@@ -11,6 +11,12 @@ export interface Box {
   roll?: number;
 }
 
+/** A box and its mirror image on the other side of the body. */
+export function bothSides(box: Box): Box[] {
+  const [x, y, z] = box.at;
+  return [{ ...box, at: [-x, y, z], roll: -(box.roll ?? 0) }, box];
+}
+
 /** Many boxes as one shape, which costs one draw. */
 export function boxesGeometry(boxes: readonly Box[]): BufferGeometry {
   return mergeGeometries(

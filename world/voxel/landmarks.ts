@@ -1,7 +1,7 @@
 import { Group, type Mesh, MeshBasicMaterial } from 'three';
 import { camera, scene } from '../core/graphics';
 import { type Point, type Portal, W } from '../core/world_record';
-import { type Box, boxesMesh } from './box_model';
+import { type Box, bothSides, boxesMesh } from './box_model';
 import { makeLabelSprite, makePortalSign, PORTAL_COLORS } from './labels';
 import { makeMaterial } from './materials';
 import { makePortalGlass } from './portal_glass';
@@ -44,11 +44,11 @@ function makeOwl(place: Point): void {
   const feathers = boxesMesh(makeMaterial('#8B6A4E'), [
     { size: [0.9, 1, 0.8], at: [0, 0.5, 0] },
     { size: [1, 0.8, 0.9], at: [0, 1.35, 0] },
-    ...pair([0.2, 0.3, 0.2], [0.35, 1.85, 0]),
+    ...bothSides({ size: [0.2, 0.3, 0.2], at: [0.35, 1.85, 0] }),
   ]);
   const eyes = unlit([
-    ...pair([0.3, 0.3, 0.05], [0.22, 1.4, 0.46], '#FFF3C4'),
-    ...pair([0.12, 0.12, 0.06], [0.22, 1.4, 0.49], '#26324A'),
+    ...bothSides({ size: [0.3, 0.3, 0.05], at: [0.22, 1.4, 0.46], color: '#FFF3C4' }),
+    ...bothSides({ size: [0.12, 0.12, 0.06], at: [0.22, 1.4, 0.49], color: '#26324A' }),
   ]);
   owlMesh.add(feathers, eyes);
 }
@@ -75,8 +75,8 @@ function makeShop(place: Point): void {
   stall.add(
     boxesMesh(makeMaterial('#FFFFFF', { vertexColors: true }), [...posts, ...awning, counter, ...keeper]),
     unlit([
-      ...pair([0.24, 0.24, 0.04], [0.18, 1.25, 0.16], '#FFF3C4'),
-      ...pair([0.1, 0.1, 0.05], [0.18, 1.25, 0.19], '#26324A'),
+      ...bothSides({ size: [0.24, 0.24, 0.04], at: [0.18, 1.25, 0.16], color: '#FFF3C4' }),
+      ...bothSides({ size: [0.1, 0.1, 0.05], at: [0.18, 1.25, 0.19], color: '#26324A' }),
     ]),
   );
   for (const [x, color] of [
@@ -104,11 +104,6 @@ function standAt(place: Point): Group {
   group.position.copy(place);
   scene.add(group);
   return group;
-}
-
-/** The same box on either side. */
-function pair(size: Box['size'], [x, y, z]: Box['at'], color?: string): Box[] {
-  return [-x, x].map(side => ({ size, at: [side, y, z], color }));
 }
 
 function unlit(boxes: Box[]): Mesh {
