@@ -21,7 +21,6 @@ export function setChunkShadows(on: boolean): void {
 /** Brings the scene up to date. Whoever changes blocks calls it once after the changes. */
 export function rebuildDirtyChunks(): void {
   for (const key of dirtyChunks) meshChunk(key);
-  dirtyChunks.clear();
 }
 
 /**
@@ -50,6 +49,7 @@ export function hideMistyChunks(): void {
 }
 
 function meshChunk(key: string): void {
+  dirtyChunks.delete(key);
   for (const mesh of chunkMeshes.get(key) ?? []) {
     scene.remove(mesh);
     // The index is shared by all chunks and must outlive this one.

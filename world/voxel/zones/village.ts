@@ -1,4 +1,4 @@
-import { setBlock, solid } from '../../core/blocks';
+import { setBlock, topBlockAt } from '../../core/blocks';
 import { W } from '../../core/world_record';
 import { column, reserve } from './builder';
 
@@ -6,11 +6,6 @@ const VILLAGE = { X0: 124, Z0: 28, CW: 6, RW: 5, n: 30 };
 const PLOT_STEP = 11;
 const PLOT_SIDE = 8;
 const GROUND = 2;
-
-function topBlock(x: number, z: number): number {
-  for (let y = 40; y >= 0; y--) if (solid.hasAt(x, y, z)) return y;
-  return -1;
-}
 
 function buildPlot(x0: number, z0: number): void {
   for (let x = x0; x < x0 + PLOT_SIDE; x++) {
@@ -29,7 +24,8 @@ function buildPlot(x0: number, z0: number): void {
 function buildBridge(): void {
   for (let x = 60; x < VILLAGE.X0; x++) {
     for (let z = 55; z <= 57; z++) {
-      if (topBlock(x, z) >= GROUND) continue;
+      const top = topBlockAt(x, z);
+      if (top && top.y >= GROUND) continue;
       setBlock(x, GROUND, z, 'plank');
       if (x % 4 === 0 && z !== 56) column(x, 0, 1, z, 'wood');
     }
