@@ -19,7 +19,6 @@ import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
 import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
-import { startQuestPanel } from './runtime/quest_panel';
 import { startTouch } from './runtime/touch';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 import { loadLabelFont } from './voxel/labels';
@@ -79,7 +78,6 @@ function start(): void {
   // Here: the connection to others, plots and queues; park and race park; scattered decorations.
   if (zone === 'island') startIsland();
   // Here: the scenes of sky island, preparation room, sea and nursery.
-  startQuestPanel();
   listenToParent();
   postToParent({ t: 'ready', zone });
   // Here: camp, island life, the mini-games with the mode of the zone, hand tools.

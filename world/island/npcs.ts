@@ -1,6 +1,7 @@
 import { Group } from 'three';
 import { solid, topBlockAt } from '../core/blocks';
 import { GFX, scene } from '../core/graphics';
+import { turnTowards } from '../core/heading';
 import { showMsg } from '../core/hud';
 import { isNear, isNearOnMap } from '../core/near';
 import { P } from '../core/player';
@@ -46,8 +47,7 @@ export function npcFace(dt: number): void {
   for (const { g } of NPCS) {
     const { x, z } = g.position;
     if (!isNearOnMap(x, z, 8)) continue;
-    const turn = Math.atan2(P.pos.x - x, P.pos.z - z) - g.rotation.y;
-    g.rotation.y += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, 4 * dt);
+    g.rotation.y = turnTowards(g.rotation.y, Math.atan2(P.pos.x - x, P.pos.z - z), 4 * dt);
   }
 }
 

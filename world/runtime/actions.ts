@@ -1,11 +1,9 @@
-import { isNearOnMap } from '../core/near';
-import { parentWin, postToParent } from '../core/parent';
-import { paused, setPaused } from '../core/pause';
-import { P } from '../core/player';
-import { W } from '../core/world_record';
+import { postToParent } from '../core/parent';
+import { paused } from '../core/pause';
 import { swapCarried, type swapTarget, takeFromBase, type takeTarget } from '../island/bringing_home';
 import { npcTalk, type npcTarget } from '../island/npcs';
 import { owlSpeaks, type owlTarget } from '../island/owl';
+import { openShop, type shopTarget } from '../island/stall';
 import { askToCatch, type catchTarget } from '../island/walkers';
 
 /** What the finders of the target chain find. A new feature adds its finder here and its kind below. */
@@ -43,19 +41,6 @@ export function act(): void {
   if (paused || !actTarget) return;
   const action = ACTIONS[actTarget.kind] as (target: ActTarget) => void;
   action(actTarget);
-}
-
-export function shopTarget() {
-  const { shop } = W;
-  if (!shop || !isNearOnMap(shop.x, shop.z - 0.3, 2.6) || Math.abs(P.pos.y - shop.y) >= 2) return null;
-  return { kind: 'shop', text: '[E] Открыть лавку: одежда, скины, плюхи' } as const;
-}
-
-/** The main page shows the shop over the world and tells when it is closed. */
-function openShop(): void {
-  if (!parentWin) return;
-  setPaused(true);
-  postToParent({ t: 'shop' });
 }
 
 /** Escape and the exit button. */

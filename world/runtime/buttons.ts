@@ -5,6 +5,7 @@ import { postToParent } from '../core/parent';
 import { askToLock } from '../island/my_base';
 import { crystals } from '../voxel/crystals';
 import { act, leaveZone } from './actions';
+import { toggleQuest } from './quest_panel';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
@@ -16,6 +17,8 @@ export function startButtons(): void {
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
+  onTap($('questb'), toggleQuest);
+  onTap($('chatb'), () => toggle($('chatp')));
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
   onTap($('lockb'), askToLock);

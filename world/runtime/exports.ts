@@ -15,7 +15,7 @@ import { W } from '../core/world_record';
 import { crystals } from '../voxel/crystals';
 import { TRAIL } from '../voxel/sparkles';
 import { act, setAct } from './actions';
-import { lowQ } from './loop';
+import { lowQ } from './low_quality';
 
 export function publishRuntime(): void {
   publish({

@@ -4,6 +4,7 @@ import { heroReach } from '../characters/reach';
 import { onClimbNet } from '../core/collisions';
 import { held, keyState, stickVec } from '../core/controls';
 import { sunLight } from '../core/graphics';
+import { turnTowards } from '../core/heading';
 import { showMsg, tickMessage } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
 import { ability, event, hasFallenOff, holdStill, moveBody } from '../core/movement';
@@ -84,8 +85,7 @@ function steer(speed: number, dt: number): void {
   const cos = Math.cos(orbitYaw);
   ability.vx = (side * cos + depth * sin) * share;
   ability.vz = (depth * cos - side * sin) * share;
-  const turn = Math.atan2(ability.vx, ability.vz) - P.yaw;
-  P.yaw += Math.atan2(Math.sin(turn), Math.cos(turn)) * Math.min(1, 12 * dt);
+  P.yaw = turnTowards(P.yaw, Math.atan2(ability.vx, ability.vz), 12 * dt);
 }
 
 function axis(plus: boolean, minus: boolean): number {

@@ -1,5 +1,5 @@
 import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/world_messages';
-import { ZONE_TITLES, type ZoneId } from '../../common/zones';
+import { ZONE_TITLES } from '../../common/zones';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
@@ -14,7 +14,7 @@ import { settleBase } from '../island/my_base';
 import { applySavedEdits } from '../voxel/saved_edits';
 import { questionDone } from './answers';
 import { keyDown, keyUp } from './keys';
-import { questPanelShow } from './quest_panel';
+import { showQuest } from './quest_panel';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
@@ -57,16 +57,6 @@ export function listenToParent(): void {
   addEventListener('message', event => deliverFromGame(event, parentWin, HANDLERS));
 }
 
-const QUESTS: { readonly [zone in ZoneId]?: string } = {
-  island:
-    'Собирай кристаллы, лови чудиков и строй! На острове 5 секретных мест — пещера, дупло, бункер, небесный остров и корабль. Найди все!',
-  winter: 'Зимний лес: найди кристаллы и поднимись на ледяную башню!',
-  camp: 'Ночи у костра',
-  space: 'Космос: здесь прыжки выше. Не упади с платформ!',
-  gym: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
-};
-const QUEST_TIME = 8000;
-
 /** The child who plays, and all that the world kept nothing of. It lets the world begin. */
 function applyInit(init: GameMessage<'init'>): void {
   const { name, hero, outfit, look, snd, net } = init;
@@ -84,9 +74,7 @@ function applyInit(init: GameMessage<'init'>): void {
   applySavedEdits(init.edits ?? {});
   settleBase(init.pets ?? []);
 
-  $('quest').textContent = QUESTS[zone] ?? ZONE_TITLES[zone];
-  // Here it stays open in the mini-games and the camp.
-  questPanelShow(true, QUEST_TIME);
+  showQuest();
   // Here: the unicorn's chest, the connection to others, then the starts of the zones' games.
   goOn();
   // Here: the guide's first visit.

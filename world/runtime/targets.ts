@@ -8,8 +8,9 @@ import { bringHome, swapTarget, takeTarget } from '../island/bringing_home';
 import { tickBase } from '../island/my_base';
 import { npcTarget } from '../island/npcs';
 import { owlTarget, tickOwl } from '../island/owl';
+import { shopTarget } from '../island/stall';
 import { catchTarget, tickWalkers } from '../island/walkers';
-import { type ActTarget, setAct, shopTarget } from './actions';
+import { type ActTarget, setAct } from './actions';
 
 /** Crystals, portals, the chest, and the one thing that E would do now. */
 export function findTarget(dt: number): void {
