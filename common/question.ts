@@ -1,3 +1,5 @@
+import { isRecord } from './records';
+
 /** The five subjects that have levels. */
 export type SubjectId = 'lit' | 'rus' | 'math' | 'world' | 'eng';
 
@@ -96,13 +98,10 @@ const isTexts = (value: unknown): value is string[] =>
 
 /** A stored question may come from a file or another device: can it be asked again? */
 export function isRepeatable(value: unknown): value is ChoiceQuestion | InputQuestion | LettersQuestion {
-  const question = value as Partial<ChoiceQuestion & { word: string; tokens: string[] }> | null;
-  if (typeof question?.prompt !== 'string') return false;
-  const { kind, options, answer } = question as { kind?: string; options?: unknown; answer?: unknown };
-  if (kind === 'choice') return isTexts(options) && options.map(String).includes(String(answer));
+  if (!isRecord(value)) return false;
+  const { kind, prompt, options, answer, word, tokens } = value;
+  if (typeof prompt !== 'string') return false;
+  if (kind === 'choice') return isTexts(options) && options.includes(String(answer));
   if (kind === 'input') return Number.isInteger(answer) && Number(answer) >= 0;
-  return (
-    kind === 'letters' &&
-    (isTexts(question.tokens) || Boolean(question.word && typeof question.word === 'string'))
-  );
+  return kind === 'letters' && (isTexts(tokens) || (typeof word === 'string' && word !== ''));
 }

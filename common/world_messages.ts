@@ -1,5 +1,6 @@
 import type { HeroId } from './heroes';
 import type { Outfit } from './look';
+import { isRecord } from './records';
 import type { WorldLook } from './world_look';
 import { ZONE_IDS, type ZoneId } from './zones';
 
@@ -26,9 +27,6 @@ type AnyPosted<Table extends MessageTable> = {
 }[keyof Table];
 
 const field = <Arrives, Sent = Arrives>(read: (value: unknown) => Arrives) => read as Field<Arrives, Sent>;
-
-const isRecord = (value: unknown): value is object =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** The fraction is dropped; what is no finite number counts as 0. Balances may pass the 32-bit range. */
 const whole = field(value => {
@@ -61,6 +59,14 @@ const given = <T>() => field<T | undefined, T>(value => value as T | undefined);
 /** Block key ("x,y,z") to kind; null where a generated block was taken away. */
 export type BlockEdits = Record<string, string | null>;
 export type WorldEdits = { [zone in ZoneId]?: BlockEdits };
+
+/** Music and other sounds: whether they play, and their volumes from 0 to 100. */
+export interface SoundSettings {
+  mOn: boolean;
+  sOn: boolean;
+  mVol: number;
+  sVol: number;
+}
 
 export interface BasePet {
   type: string;
@@ -114,7 +120,7 @@ const start = {
   sea: given<GameView | null>(),
   prep: given<GameView | null>(),
   nu: given<GameView | null>(),
-  snd: given<{ mOn: boolean; sOn: boolean; mVol: number; sVol: number }>(),
+  snd: given<SoundSettings>(),
   cb: given<GameView | null>(),
   ar: given<GameView | null>(),
   lt: given<GameView | null>(),
@@ -158,7 +164,7 @@ const WORLD_MESSAGES = {
   exit: {},
   shop: {},
   speak: { text },
-  sndSet: { cfg: record<Partial<{ mOn: boolean; sOn: boolean; mVol: number; sVol: number }>>() },
+  sndSet: { cfg: record<Partial<SoundSettings>>() },
   roomCode: { code: text },
   resume: { on: flag },
 
@@ -283,7 +289,7 @@ function deliver(
   handlers: Handlers,
 ): void {
   if (!sender || event.source !== sender || !isRecord(event.data)) return;
-  const posted = event.data as Record<string, unknown>;
+  const posted = event.data;
   const type = posted['t'];
   if (posted['from'] !== from || typeof type !== 'string') return;
   if (!Object.hasOwn(table, type) || !Object.hasOwn(handlers, type)) return;

@@ -1,4 +1,5 @@
 import type { Look } from '../common/look';
+import { isRecord } from '../common/records';
 import RIG_DATA from '../data/rig.json';
 import { setRigData } from '../world/characters/rig';
 import { Podium } from './podium';
@@ -15,9 +16,6 @@ const KEYS: ReadonlyMap<string, (podium: Podium) => void> = new Map([
   [' ', podium => podium.dance()],
   ['Enter', podium => podium.dance()],
 ]);
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 function startAngle(): number | null {
   const given = new URLSearchParams(location.search).get('yaw');

@@ -38,7 +38,7 @@ export function baseLevel(): number {
 
 /** The level a subject is taught at, 1 to 12. */
 export function L(subject: SubjectId): number {
-  return clamp(baseLevel() + (S.adj?.[subject] || 0), 1, 12);
+  return clamp(baseLevel() + (S.adj[subject] || 0), 1, 12);
 }
 
 /** The word form that fits the child; the female one until a gender is chosen. */
@@ -50,8 +50,6 @@ export function g(female: string, male: string): string {
 export function perfPush(subject: string, right: boolean): void {
   if (!Object.hasOwn(SUBJ_NAMES, subject)) return;
   const id = subject as SubjectId;
-  S.perf ??= {};
-  S.adj ??= {};
   const results = S.perf[id] ?? [];
   S.perf[id] = results;
   results.push(right ? 1 : 0);

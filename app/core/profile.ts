@@ -1,16 +1,10 @@
 import type { HeroId } from '../../common/heroes';
 import type { Look, Outfit } from '../../common/look';
 import type { Question, SubjectId } from '../../common/question';
-import type { BasePet, GameView, WorldEdits } from '../../common/world_messages';
+import { isRecord } from '../../common/records';
+import type { BasePet, GameView, SoundSettings, WorldEdits } from '../../common/world_messages';
 import type { ZoneId } from '../../common/zones';
 import { API } from './host';
-
-export interface SoundSettings {
-  mOn: boolean;
-  sOn: boolean;
-  mVol: number;
-  sVol: number;
-}
 
 export interface Settings {
   tts: boolean;
@@ -25,10 +19,12 @@ export interface Settings {
   pubWorld?: boolean;
 }
 
+export type BookId = 'story' | 'enc';
+
 export interface DayPlan {
   date: string;
   step: number;
-  book: 'story' | 'enc';
+  book: BookId;
   chapter: number;
   done: boolean;
 }
@@ -166,9 +162,6 @@ export function openRecord(record: ProfileState, id: string | null = PID): void 
 }
 
 type Fields = Record<string, unknown>;
-
-const isRecord = (value: unknown): value is Fields =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
 
 /** A stored value may stand for a default when it has the same shape; a lone null only where nothing is read in it. */
 function fits(stored: unknown, fresh: unknown): boolean {

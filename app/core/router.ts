@@ -67,7 +67,7 @@ export function go<Name extends ScreenName>(
   const coming = screens[name](arg as ScreenArgs[Name]);
   const arrive = () => {
     if (route !== routes) return;
-    enter(app().firstElementChild as HTMLElement | null, 0, 10);
+    enter(app().firstElementChild as HTMLElement | null);
     stagger(app());
     focusHeading(app());
   };

@@ -1,4 +1,5 @@
 import type { SubjectId } from '../../common/question';
+import type { BookId } from './profile';
 
 /** What each screen is given. */
 export interface ScreenArgs {
@@ -12,7 +13,7 @@ export interface ScreenArgs {
   gallery: undefined;
   /** True opens the parent area at once. */
   parent: true | undefined;
-  chapter: { book: 'story' | 'enc'; i?: number };
+  chapter: { book: BookId; i?: number };
   profiles: undefined;
   age: undefined;
   awards: undefined;

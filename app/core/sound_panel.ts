@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
+import type { SoundSettings } from '../../common/world_messages';
 import { $, $$, el, onPress } from './page';
-import { S, type SoundSettings, save } from './profile';
-import { sndCfg } from './sound_settings';
+import { changeSound, sndCfg } from './sound_settings';
 import { sClick } from './tones';
 
 type SwitchKey = 'mOn' | 'sOn';
@@ -44,8 +44,7 @@ const row = (toggle: SwitchKey, volume: VolumeKey, label: string) => html`<div c
 </div>`;
 
 function change(panel: HTMLElement, part: Partial<SoundSettings>): void {
-  S.settings.snd = { ...sndCfg(), ...part };
-  save();
+  changeSound(part);
   refresh(panel);
 }
 

@@ -1,4 +1,5 @@
-import { S, type SoundSettings } from './profile';
+import type { SoundSettings } from '../../common/world_messages';
+import { S, save } from './profile';
 
 /** The sound settings of the profile with the defaults filled in. */
 export function sndCfg(): SoundSettings {
@@ -9,4 +10,10 @@ export function sndCfg(): SoundSettings {
     mVol: stored.mVol ?? 40,
     sVol: stored.sVol ?? 80,
   };
+}
+
+/** Changes some of the settings and saves. */
+export function changeSound(part: Partial<SoundSettings>): void {
+  S.settings.snd = { ...sndCfg(), ...part };
+  save();
 }

@@ -23,7 +23,7 @@ export function totalOk(): number {
 
 /** Chapters and articles read. */
 export function readTotal(): number {
-  return (S.readCount || 0) + (S.enc?.count || 0);
+  return (S.readCount || 0) + (S.enc.count || 0);
 }
 
 /** In the order in which a check announces them. */
@@ -104,7 +104,6 @@ export const AWARDS: readonly Award[] = [
 
 /** Grants what is newly earned and announces the last of it. An earned award stays. */
 export function checkAwards(): void {
-  S.awards ??= [];
   const granted = AWARDS.filter(({ id, earned }) => !S.awards.includes(id) && earned());
   const last = granted.at(-1);
   if (!last) return;

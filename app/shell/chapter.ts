@@ -3,13 +3,12 @@ import { BOOKS, bookQs, bookSt } from '../content/reading/books';
 import { enter } from '../core/motion';
 import { app, fill, onPress } from '../core/page';
 import { TIMKA } from '../core/pictures';
+import type { BookId } from '../core/profile';
 import { go } from '../core/router';
 import type { ScreenArgs } from '../core/screens';
 import { sWin } from '../core/tones';
 import { type QuizResult, runQuiz } from '../quiz/quiz';
 import { renderReader } from './reader';
-
-type BookId = ScreenArgs['chapter']['book'];
 
 /** A book's list, or one of its items to read again. Only the daily adventure moves a book on. */
 export function renderChapter({ book = 'story', i }: ScreenArgs['chapter']): void {

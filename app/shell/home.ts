@@ -99,12 +99,12 @@ const patch = ([id, icon, name]: (typeof PATCHES)[number]) =>
 
 function gamesSection(): Markup {
   return html`<section aria-label="Игры"><h2>🎮 Игры</h2><div class="tiles games">
-    ${homeGames().map(game => {
-      const [id, icon, name, tag, colour] = game;
-      return html`<button class="game" data-game="${id}" style="--game:${colour}" aria-label="Играть: ${name}">
-        ${gamePicture(game)}<span class="tag">${tag}</span><span class="play" aria-hidden="true">▶</span><b>${icon} ${name}</b></button>`;
-    })}
-    <button class="game" data-go="coop" style="--game:#5B4BC4"><img class="game-picture" src="img/games/friends.webp" alt="" width="560" height="350" loading="lazy">
+    ${homeGames().map(
+      ([id, icon, name, tag, colour]) =>
+        html`<button class="game" data-game="${id}" style="--game:${colour}" aria-label="Играть: ${name}">
+        ${gamePicture(id)}<span class="tag">${tag}</span><span class="play" aria-hidden="true">▶</span><b>${icon} ${name}</b></button>`,
+    )}
+    <button class="game" data-go="coop" style="--game:#5B4BC4">${gamePicture('friends')}
       <span class="tag">⏳ Скоро</span><b>👫 Играть с друзьями</b></button>
   </div></section>`;
 }

@@ -1,10 +1,10 @@
 import { html, type Markup } from '../../common/html';
 import { clamp } from '../../common/numbers';
-import { BOOKS, type BookId } from '../content/reading/books';
+import { BOOKS } from '../content/reading/books';
 import { syllables } from '../content/russian/syllables';
 import { g, L } from '../core/levels';
 import { $, $$, fill, onPress } from '../core/page';
-import { S, save } from '../core/profile';
+import { type BookId, S, save } from '../core/profile';
 import { speak, stopSpeak } from '../core/speech';
 import './reader.css';
 

@@ -1,5 +1,7 @@
+import { ZONE_TITLES, type ZoneId } from '../../common/zones';
 import { API } from '../core/host';
 import { S } from '../core/profile';
+import { toast } from '../core/toast';
 
 /** No game server answers rooms or the shared island yet: everybody plays alone. */
 const ONLINE_OPEN: boolean = false;
@@ -18,6 +20,11 @@ export function worldAvailable(
   if (API) return true;
   if (!/^https?:$/.test(page.protocol)) return false;
   return !previewHosts || !new RegExp(previewHosts).test(page.hostname);
+}
+
+/** Tells the child that a place is still being built. */
+export function sayComing(zone: ZoneId): void {
+  toast(`⏳ Скоро! «${ZONE_TITLES[zone]}» ещё строится.`);
 }
 
 /** May the child meet others on the shared online world? */

@@ -1,9 +1,11 @@
 import type { WorldHandlers } from '../../common/world_messages';
-import { ZONE_TITLES, zoneBuilt } from '../../common/zones';
+import { zoneBuilt } from '../../common/zones';
 import { go } from '../core/router';
+import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
+import { sayComing } from './availability';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
 import { startRecord } from './start_record';
@@ -15,7 +17,6 @@ import {
   keepFarm,
   keepHostEdits,
   keepPets,
-  keepSound,
   keepTreasure,
   openChest,
   payIncome,
@@ -78,7 +79,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (!WORLD) return;
     const target = zone ?? 'island';
     if (!zoneBuilt(target)) {
-      toast(`⏳ Скоро! «${ZONE_TITLES[target]}» ещё строится.`);
+      sayComing(target);
       // The page that asked waits for good; it begins anew.
       return loadZone(WORLD.zone);
     }
@@ -111,5 +112,5 @@ export const HANDLERS: WorldHandlers<Later> = {
   setComp({ id }) {
     if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });
   },
-  sndSet: ({ cfg }) => keepSound(cfg),
+  sndSet: ({ cfg }) => changeSound(cfg ?? {}),
 };

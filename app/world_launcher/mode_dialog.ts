@@ -4,8 +4,7 @@ import { openDialog } from '../core/dialog';
 import { onPress } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
-import { toast } from '../core/toast';
-import { onlineObstacle } from './availability';
+import { onlineObstacle, sayComing } from './availability';
 import { gamePicture } from './game_picture';
 import { homeGames } from './home_games';
 
@@ -25,14 +24,14 @@ export function gameModeDialog(id: string): void {
   const game = homeGames().find(([known]) => known === id);
   if (!game) return go('world', { zone: id });
   const [, icon, title] = game;
-  if (!zoneBuilt(game[0])) return toast(`⏳ Скоро! «${title}» ещё строится.`);
+  if (!zoneBuilt(game[0])) return sayComing(game[0]);
 
   const [online, solo] = GAME_MODE_TEXT.get(id) ?? ANY_GAME;
   const obstacle = onlineObstacle();
   const { root, close } = openDialog(
     'Как играть',
     html`<div class="play-mode">
-      ${gamePicture(game)}
+      ${gamePicture(id)}
       <h2>${icon} ${title}</h2>
       <p>Как будешь играть?</p>
       <button class="btn gold" data-mode="solo"><span><b>▶ Играть сейчас</b><small>${solo}</small></span></button>

@@ -11,8 +11,8 @@ export const questionOpen = (): boolean => overlay()?.hidden === false;
 /** Shows a question over the waiting world and tells it whether the first answer was right. */
 export function askOverWorld(diff: number, subject: string | null): void {
   const layer = overlay();
-  const card = $('.wq-in', layer ?? undefined);
-  if (!layer || !card) return;
+  if (!layer) return;
+  const card = $('.wq-in', layer)!;
   layer.hidden = false;
   layer.scrollTop = 0;
   // A card that is closed or replaced never reports.

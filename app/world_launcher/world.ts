@@ -1,11 +1,11 @@
 import { html } from '../../common/html';
 import { deliverFromWorld } from '../../common/world_messages';
-import { ZONE_TITLES, zoneBuilt, zoneId } from '../../common/zones';
+import { zoneBuilt, zoneId } from '../../common/zones';
 import { $, app, fill } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { toast } from '../core/toast';
-import { worldAvailable } from './availability';
+import { sayComing, worldAvailable } from './availability';
 import { HANDLERS } from './message_handlers';
 import { questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD } from './visit';
@@ -23,7 +23,7 @@ export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): 
   }
   const zone = zoneId(wanted);
   if (!zoneBuilt(zone)) {
-    toast(`⏳ Скоро! «${ZONE_TITLES[zone]}» ещё строится.`);
+    sayComing(zone);
     return WORLD ? focusWorld() : go('home');
   }
   if (WORLD) return loadZone(zone);

@@ -4,7 +4,6 @@ import type { BlockEdits, WorldMessage } from '../../common/world_messages';
 import type { ZoneId } from '../../common/zones';
 import { addCarrots } from '../core/medals';
 import { S, save, type WorldDay } from '../core/profile';
-import { sndCfg } from '../core/sound_settings';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
 
@@ -42,7 +41,7 @@ export function openChest(zone: ZoneId): void {
   chests[zone] = true;
   addCarrots(CHEST_MEDALS);
   sWin();
-  toast('Сундук открыт! +25 медалей');
+  toast(`Сундук открыт! +${CHEST_MEDALS} медалей`);
 }
 
 /** Medals that the creatures of the base earned; the world tells the child itself. */
@@ -103,9 +102,4 @@ export function chooseCompanion(id: string | null): boolean {
   S.companion = id;
   save();
   return true;
-}
-
-export function keepSound(cfg: WorldMessage<'sndSet'>['cfg']): void {
-  S.settings.snd = { ...sndCfg(), ...cfg };
-  save();
 }

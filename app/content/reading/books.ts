@@ -1,12 +1,10 @@
 import type { ChoiceQuestion } from '../../../common/question';
 import { L } from '../../core/levels';
-import { S } from '../../core/profile';
+import { type BookId, S } from '../../core/profile';
 import type { BookItem } from './book_item';
 import { ENC } from './encyclopedia';
 import { answersQ } from './reading_questions';
 import { CH } from './story';
-
-export type BookId = 'story' | 'enc';
 
 interface Book {
   t: string;
