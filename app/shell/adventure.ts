@@ -21,7 +21,7 @@ import { sWin } from '../core/tones';
 import { runQuiz } from '../quiz/quiz';
 import { checkAwards } from './awards';
 import { dayItem, ensureDay, STEPS, type StepId } from './day_plan';
-import { saveDrawing } from './drawing/album';
+import { MEDALS_FOR_DRAWING, saveDrawing } from './drawing/album';
 import { makePad } from './drawing/pad';
 import { renderReader } from './reader';
 import './adventure.css';
@@ -128,16 +128,19 @@ function readStep({ book, chapter }: DayPlan): void {
 
 function drawStep(plan: DayPlan): void {
   const item = dayItem(plan);
-  makePad(stepShell('draw', `Рисунок попадёт в твой альбом. +5 ${curW(5)}!`), {
-    prompt: item.d,
-    skip: 'Пропустить',
-    onSave: picture => {
-      saveDrawing(picture, `${item.t}: ${item.d}`);
-      sWin();
-      nextStep();
+  makePad(
+    stepShell('draw', `Рисунок попадёт в твой альбом. +${MEDALS_FOR_DRAWING} ${curW(MEDALS_FOR_DRAWING)}!`),
+    {
+      prompt: item.d,
+      skip: 'Пропустить',
+      onSave: picture => {
+        saveDrawing(picture, `${item.t}: ${item.d}`);
+        sWin();
+        nextStep();
+      },
+      onSkip: nextStep,
     },
-    onSkip: nextStep,
-  });
+  );
 }
 
 function mathStep(plan: DayPlan): void {

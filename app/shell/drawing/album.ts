@@ -5,10 +5,10 @@ import { PID, S } from '../../core/profile';
 
 /** How the host program's references to stored pictures begin. */
 const STORED = 'lorvi:';
-const MEDALS_FOR_DRAWING = 5;
+export const MEDALS_FOR_DRAWING = 5;
 
 /** What the album keeps for a picture: a reference of the host program, else the picture's own data text. */
-export function storeImg(picture: string): string {
+function storeImg(picture: string): string {
   if (!API?.saveDrawing || !PID) return picture;
   try {
     return API.saveDrawing(PID, picture) || picture;
@@ -28,8 +28,15 @@ export function dropImg(stored: string): void {
   }
 }
 
+/** Puts a finished drawing into the album and returns what the album keeps for it. The caller saves. */
+export function keepDrawing(picture: string, title: string): string {
+  const img = storeImg(picture);
+  S.gallery.push({ img, t: title, d: todayStr() });
+  return img;
+}
+
 /** Puts a finished drawing into the album, pays for it and saves. */
 export function saveDrawing(picture: string, title = 'Мой рисунок'): void {
-  S.gallery.push({ img: storeImg(picture), t: title, d: todayStr() });
+  keepDrawing(picture, title);
   addCarrots(MEDALS_FOR_DRAWING);
 }

@@ -1,11 +1,10 @@
-import { todayStr } from '../../../common/dates';
 import { html } from '../../../common/html';
 import { confetti } from '../../core/motion';
 import { $, app, fill } from '../../core/page';
 import { S } from '../../core/profile';
 import { TH } from '../../core/themes';
 import { sWin } from '../../core/tones';
-import { storeImg } from './album';
+import { keepDrawing } from './album';
 import { makePad } from './pad';
 
 /** The child draws the hero. `finish` saves and leads on, with a drawing or without. */
@@ -25,13 +24,7 @@ export function renderHeroDrawing(finish: () => void): void {
     saveLabel: 'Готово! ✓',
     skip: 'Нарисую потом',
     onSave(picture) {
-      const img = storeImg(picture);
-      S.avatar = img;
-      S.gallery.push({
-        img,
-        t: `Мой герой: ${name.charAt(0).toLowerCase()}${name.slice(1)}`,
-        d: todayStr(),
-      });
+      S.avatar = keepDrawing(picture, `Мой герой: ${name.charAt(0).toLowerCase()}${name.slice(1)}`);
       finish();
       confetti();
       sWin();

@@ -7,7 +7,7 @@ import { go } from '../../core/router';
 import type { ScreenArgs } from '../../core/screens';
 import { CUR, TH } from '../../core/themes';
 import { sWin } from '../../core/tones';
-import { saveDrawing } from './album';
+import { MEDALS_FOR_DRAWING, saveDrawing } from './album';
 import './album.css';
 import { makePad } from './pad';
 
@@ -45,7 +45,7 @@ function showSaved(place: HTMLElement, picture: string): void {
   fill(
     place,
     html`<section class="card middle">
-      <h2>Рисунок в альбоме! +5 ${CUR()}</h2>
+      <h2>Рисунок в альбоме! +${MEDALS_FOR_DRAWING} ${CUR()}</h2>
       <img class="drawing" src="${picture}" alt="Твой рисунок">
       <div class="actions">
         <button class="btn again">Нарисовать ещё</button>
