@@ -1,7 +1,7 @@
 import type { ChoiceQuestion, SubjectId } from '../../../common/question';
 
 /** The whole word: the letter put into the gap of its shown form. */
-export const fill = (shown: string, letter: string) => shown.replace('_', letter);
+export const filled = (shown: string, letter: string) => shown.replace('_', letter);
 
 /** A question for the missing letter of a word; `extra` adds to it and replaces what differs. */
 export function gapQ(

@@ -1,6 +1,6 @@
 import type { ChoiceQuestion } from '../../../common/question';
 import { pick, shuffle } from '../../../common/random';
-import { fill, gapQ } from './gap';
+import { filled, gapQ } from './gap';
 import { COMMA, NENI, NNPART, OYO, PARON, STRESS } from './higher_rows';
 
 /** The Russian activities of levels 8 to 12. */
@@ -63,7 +63,7 @@ function neNiQ([sentence, letter]: (typeof NENI)[number]): ChoiceQuestion {
     keepOrder: true,
     answer: letter,
     hint: 'Под ударением в местоимениях и наречиях — НЕ (нЕкого, нЕкуда). Без ударения — НИ (никто, нигде). НИ усиливает отрицание: ни разу, ни один.',
-    after: fill(sentence, letter),
+    after: filled(sentence, letter),
     key: `hr-ni-${sentence}`,
     diff: 3,
   };
@@ -104,7 +104,7 @@ function oYoQ([word, letter]: (typeof OYO)[number]): ChoiceQuestion {
   return gapQ('rus', word, ['о', 'ё'], letter, hint, {
     prompt: 'О или Ё после шипящих?',
     keepOrder: true,
-    after: fill(word, letter),
+    after: filled(word, letter),
     key: `hr-oy-${word}`,
     diff: 2,
   });

@@ -1,7 +1,7 @@
 import { describe, expect, it } from 'vitest';
 import { type ChoiceQuestion, type Question, uniqueGen } from '../../../common/question';
 import { expectSound } from '../expect_sound';
-import { fill } from './gap';
+import { filled } from './gap';
 import { COMMA, NENI, NNPART, OYO, PARON, STRESS } from './higher_rows';
 import { FIRST, LETW, SYLW } from './picture_words';
 import { rusDaily } from './rus_daily';
@@ -81,7 +81,7 @@ describe('the tables', () => {
 
   it('hide the right letter of the word', () => {
     for (const { w, g, o } of [...ZHI, ...DICT]) expect([w, w[g]]).toEqual([w, o[0]]);
-    for (const [shown, right, , word] of DICT2) expect(fill(shown, right)).toBe(word);
+    for (const [shown, right, , word] of DICT2) expect(filled(shown, right)).toBe(word);
     expect(ZHI.map(({ o }) => o.join(''))).toEqual([
       'иы',
       'иы',

@@ -1,5 +1,5 @@
 import type { ChoiceQuestion } from '../../../common/question';
-import { fill, gapQ } from './gap';
+import { filled, gapQ } from './gap';
 import {
   type CAPS,
   type DICT,
@@ -43,14 +43,14 @@ export function pairedQ([shown, right, wrong, check, picture]: Row<typeof PAIRED
   const hint = `Проверь: измени слово так, чтобы после согласной была гласная — ${check}.`;
   return gapQ('rus', shown, [right, wrong], right, hint, {
     pic: picture,
-    after: fill(shown, right),
+    after: filled(shown, right),
     key: `pair-${shown}`,
   });
 }
 
 export function unstrQ([shown, right, wrong, check]: Row<typeof UNSTR>): ChoiceQuestion {
   return gapQ('rus', shown, [right, wrong], right, `Проверь ударением: ${check}.`, {
-    after: fill(shown, right),
+    after: filled(shown, right),
     key: `un-${shown}`,
   });
 }
@@ -61,7 +61,7 @@ export function razdQ([shown, sign]: Row<typeof RAZD>): ChoiceQuestion {
   return gapQ('rus', shown, ['ъ', 'ь'], sign, hint, {
     prompt: 'Ъ или Ь?',
     keepOrder: true,
-    after: fill(shown, sign),
+    after: filled(shown, sign),
     key: `razd-${shown}`,
   });
 }
@@ -71,7 +71,7 @@ export function prepriQ([shown, letter]: Row<typeof PREPRI>): ChoiceQuestion {
   return gapQ('rus', shown, ['е', 'и'], letter, hint, {
     prompt: 'ПРЕ или ПРИ?',
     keepOrder: true,
-    after: fill(shown, letter),
+    after: filled(shown, letter),
     key: `pp-${shown}`,
   });
 }
@@ -115,7 +115,7 @@ export function softQ([shown, sign]: Row<typeof SOFT>): ChoiceQuestion {
     keepOrder: true,
     answer: sign ? 'пишем ь' : 'без ь',
     hint: 'После шипящих у существительных женского рода (она, моя) пишем ь: ночь. У мужского рода (он, мой) — не пишем: мяч.',
-    after: fill(shown, sign ? 'ь' : ''),
+    after: filled(shown, sign ? 'ь' : ''),
     key: `soft-${shown}`,
   };
 }
@@ -130,7 +130,7 @@ export function tsyaQ([sentence, ending]: Row<typeof TSYA>): ChoiceQuestion {
     keepOrder: true,
     answer: ending,
     hint: 'Задай вопрос к глаголу: что делает? — -тся; что делать? — -ться.',
-    after: fill(sentence, ending === 'ться' ? 'ь' : ''),
+    after: filled(sentence, ending === 'ться' ? 'ь' : ''),
     key: `tsya-${sentence}`,
   };
 }
@@ -159,7 +159,7 @@ export function nnQ([shown, answer]: Row<typeof NNW>): ChoiceQuestion {
     keepOrder: true,
     answer,
     hint: 'Суффиксы -АН-, -ЯН-, -ИН- пишутся с одной Н (кожаный). Исключения: стеклянный, оловянный, деревянный. Корень на Н + суффикс Н = НН (лимонный).',
-    after: fill(shown, answer),
+    after: filled(shown, answer),
     key: `nn-${shown}`,
   };
 }
