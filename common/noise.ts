@@ -1,3 +1,5 @@
+import { clamp } from './numbers';
+
 /**
  * Smooth 2D noise over a square, each value from -1 to 1, the same for the same draws on every device.
  * `size` and `feature` are in columns: a hill or a hollow is about one feature wide.
@@ -10,7 +12,7 @@ export function smoothNoise(
   const side = Math.ceil(size / feature) + 2;
   const lattice = Float64Array.from({ length: side * side }, () => random() * 2 - 1);
   const at = (i: number, j: number) =>
-    lattice[Math.max(0, Math.min(side - 1, j)) * side + Math.max(0, Math.min(side - 1, i))] as number;
+    lattice[clamp(j, 0, side - 1) * side + clamp(i, 0, side - 1)] as number;
   const ease = (t: number) => t * t * (3 - 2 * t);
   return (x, z) => {
     const i = Math.floor(x / feature);
