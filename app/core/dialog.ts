@@ -6,6 +6,13 @@ interface Dialog {
   close: () => void;
 }
 
+let closeOpen: (() => void) | null = null;
+
+/** Closes the dialog that stands over the page, if there is one: it belongs to the screen under it. */
+export function closeDialog(): void {
+  closeOpen?.();
+}
+
 /** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it. */
 export function openDialog(label: string, content: Markup): Dialog {
   const opener = document.activeElement as HTMLElement | null;
@@ -15,6 +22,7 @@ export function openDialog(label: string, content: Markup): Dialog {
   </div>`);
   const close = () => {
     root.remove();
+    closeOpen = null;
     for (const area of behind) area.inert = false;
     opener?.focus({ preventScroll: true });
   };
@@ -25,6 +33,7 @@ export function openDialog(label: string, content: Markup): Dialog {
   root.addEventListener('keydown', event => {
     if (event.key === 'Escape') close();
   });
+  closeOpen = close;
   for (const area of behind) area.inert = true;
   $('#layer')!.append(root);
   $('.dialog', root)!.focus();

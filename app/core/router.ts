@@ -1,4 +1,5 @@
 import { refreshAge } from './birthday';
+import { closeDialog } from './dialog';
 import { enter, stagger } from './motion';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
@@ -54,6 +55,7 @@ export function go<Name extends ScreenName>(
 ): void {
   if (!Object.hasOwn(screens, name)) return;
   const route = ++routes;
+  closeDialog();
   leave(name);
   refreshAge();
   stopSpeak();

@@ -34,6 +34,18 @@ describe('in a browser', () => {
     await page.waitForSelector('.home');
   });
 
+  test('the back button closes what lies open over a screen together with it', async () => {
+    const drawing = { img: 'img/icon-512.webp', t: 'Дом', d: '2026-09-01' };
+    const page = await game.open({ profile: { ...PLAYED, gallery: [drawing] } });
+    await page.click('[data-go="gallery"]');
+    await page.click('.leaf');
+    await page.waitForSelector('.dialog');
+    await page.goBack();
+    await page.waitForSelector('.home');
+    await page.click('[data-subject="math"]');
+    await page.waitForSelector('[data-act="ex"]');
+  });
+
   test('a damaged profile starts afresh and is kept aside', async () => {
     const page = await game.open({ before: () => localStorage.setItem('lorvinal-v1', '{"name":"Ма') });
     await page.waitForSelector('#nm');
