@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
+import { savedProfile } from './play';
 
 describe('in a browser', () => {
   const game = useGame();
@@ -14,7 +15,7 @@ describe('in a browser', () => {
     await page.waitForSelector('#carrotN');
     await page.reload();
     expect(await page.textContent('.hello')).toBe('Привет, Маша!');
-    expect(await page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? ''))).toMatchObject({
+    expect(await savedProfile(page)).toMatchObject({
       name: 'Маша',
       age: 9,
       gender: 'f',

@@ -1,40 +1,21 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { Question } from '../../common/question';
 import { useGame } from './harness';
+import { answerRight, askedQuestion, chooseOption, savedProfile, typeNumber } from './play';
 
 const game = useGame();
 
-async function typeNumber(page: Page, number: number): Promise<void> {
-  for (const digit of String(number)) await page.click(`[data-key="${digit}"]`);
-  await page.click('[data-key="Enter"]');
-}
-
 /** Answers the question on screen, if wanted after a wrong try, and goes on to what comes next. */
 async function answer(page: Page, wrongFirst = false): Promise<void> {
-  const asked = await page.evaluate(() => window.__LVQ as Question);
-  const choose = (option: string) =>
-    page.locator('.opts').getByRole('button', { name: option, exact: true }).click();
-
-  if (asked.kind === 'choice') {
-    if (wrongFirst) await choose(asked.options.find(option => option !== asked.answer)!);
-    // Of two options the right one is shown after the first miss.
-    if (!(await page.isVisible('.next'))) await choose(asked.answer);
-  } else if (asked.kind === 'input') {
-    if (wrongFirst) {
-      await typeNumber(page, asked.answer + 1);
-      await page.clock.runFor(700);
-    }
-    await typeNumber(page, asked.answer);
-  } else if (asked.kind === 'letters') {
-    for (const piece of asked.tokens ?? asked.word!.toUpperCase()) {
-      await page.locator('.tilesL').getByRole('button', { name: piece, exact: true }).first().click();
-    }
-  } else if (asked.kind === 'sort') {
-    for (const [, , house] of asked.items) await page.locator('.bin').nth(house).click();
-  } else {
-    for (const { r } of asked.examples) await typeNumber(page, r);
+  const asked = await askedQuestion(page);
+  if (wrongFirst && asked.kind === 'choice') {
+    await chooseOption(page, asked.options.find(option => option !== asked.answer)!);
+  } else if (wrongFirst && asked.kind === 'input') {
+    await typeNumber(page, asked.answer + 1);
+    await page.clock.runFor(700);
   }
+  // Of two options the right one is shown after the first miss.
+  if (!(await page.isVisible('.next'))) await answerRight(page, asked);
   if (await page.isVisible('.next')) await page.click('.next');
   else await page.clock.runFor(2000);
 }
@@ -46,9 +27,6 @@ async function answerAll(page: Page): Promise<void> {
     await answer(page, first);
   }
 }
-
-const profile = (page: Page) =>
-  page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? 'null'));
 
 test('a new child plays a whole day, late in the evening', async () => {
   const page = await game.open({ time: new Date(2026, 8, 10, 23, 20), touch: true });
@@ -93,7 +71,7 @@ test('a new child plays a whole day, late in the evening', async () => {
   }
 
   await step('Финиш');
-  const end = await profile(page);
+  const end = await savedProfile(page);
   expect(end).toMatchObject({ days: ['2026-09-10'], chapter: 1, readCount: 1, awards: ['first'] });
   expect(end.gallery).toHaveLength(1);
   expect(end.mistakes.length).toBeGreaterThanOrEqual(2);
@@ -110,5 +88,5 @@ test('a new child plays a whole day, late in the evening', async () => {
   await page.reload();
   expect(await page.textContent('.mission h1')).toContain('Сегодня читаем');
   expect(await page.textContent('.mstats')).toContain('1 день подряд');
-  expect((await profile(page)).carrots).toBe(end.carrots);
+  expect((await savedProfile(page)).carrots).toBe(end.carrots);
 });

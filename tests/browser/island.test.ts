@@ -1,10 +1,10 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
-import type { Question } from '../../common/question';
 import { MEDALS, qDiff } from '../../common/question_difficulty';
 import type { ZoneId } from '../../common/zones';
 import { PLAYED, useGame } from './harness';
+import { answerRight, askedQuestion, savedProfile } from './play';
 
 /** The world's own records, by which the test moves the hero. */
 const steered = 'window.__world';
@@ -30,19 +30,8 @@ async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
 /** Answers the question over the world as a child would, right at the first try. Returns the medals paid. */
 async function answer(page: Page): Promise<number> {
   await page.waitForSelector('.wq:not([hidden]) .qcard', SLOW);
-  const question = await page.evaluate(() => window.__LVQ as Question);
-  const card = page.locator('.wq .qcard');
-  if (question.kind === 'choice') {
-    await card.getByText(String(question.answer), { exact: true }).and(card.locator('.opt')).first().click();
-  } else if (question.kind === 'input') {
-    await page.keyboard.type(String(question.answer));
-    await page.keyboard.press('Enter');
-  } else if (question.kind === 'letters') {
-    for (const piece of question.tokens ?? [...(question.word ?? '')]) {
-      const shown = question.tokens ? piece : piece.toUpperCase();
-      await card.locator('.tile:enabled').getByText(shown, { exact: true }).first().click();
-    }
-  }
+  const question = await askedQuestion(page);
+  await answerRight(page, question);
   await page.waitForSelector('.wq', { state: 'hidden' });
   return MEDALS[qDiff(question)];
 }
@@ -109,7 +98,7 @@ test('a child visits the island, brings a creature home and returns with medals'
   await page.keyboard.press('Escape');
   await page.waitForSelector('.mission');
   expect(Number(await page.textContent('#carrotN'))).toBe(medals);
-  const saved = await page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? ''));
+  const saved = await savedProfile(page);
   expect(saved.pets).toHaveLength(1);
   expect(saved.world).toMatchObject({ chests: { gym: true }, got: expect.arrayContaining(['island-0']) });
 }, 400_000);
