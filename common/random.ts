@@ -3,6 +3,11 @@ export function rnd(from: number, to: number): number {
   return from + Math.floor(Math.random() * (to - from + 1));
 }
 
+/** Any number between `-width` and `width`. */
+export function spread(width: number): number {
+  return (Math.random() * 2 - 1) * width;
+}
+
 export function pick<T>(list: readonly T[]): T {
   return list[rnd(0, list.length - 1)] as T;
 }

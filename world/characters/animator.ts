@@ -1,4 +1,5 @@
 import { type Material, Mesh, type Object3D, Quaternion, Vector3 } from 'three';
+import { spread } from '../../common/random';
 import { sparkBurst } from '../voxel/sparks';
 import type { Avatar, BlockyParts, GearParts, SkinnedParts } from './avatar_parts';
 import { kidUpdate, playClip, turnUpperArm } from './motion';
@@ -85,8 +86,6 @@ function swingLimbs(
   armR.rotation.x = air ? ARMS_UP : swing;
 }
 
-const around = (width: number) => (Math.random() * 2 - 1) * width;
-
 /** Auras turn, flames flicker, wings beat. */
 function animateGear(character: Avatar, gear: GearParts, moving: boolean, air: boolean, dt: number): void {
   const now = performance.now();
@@ -110,7 +109,7 @@ function animateGear(character: Avatar, gear: GearParts, moving: boolean, air: b
   if (moving) for (const wheel of gear.wheels ?? []) wheel.rotation.x += 20 * dt;
   if (gear.wingsKind) flapWings(character, now, air);
   if (gear.stars && Math.random() < STAR_BURSTS * dt) {
-    const at = new Vector3(around(0.8), 1 + Math.random() * 1.4, around(0.8)).add(character.g.position);
+    const at = new Vector3(spread(0.8), 1 + Math.random() * 1.4, spread(0.8)).add(character.g.position);
     sparkBurst(at, '#FFC93C');
   }
 }

@@ -212,8 +212,7 @@ export function disposeHero({ g, parts }: Avatar): void {
     if (!(node instanceof Mesh)) return;
     if (node instanceof InstancedMesh) node.dispose();
     free(node.geometry);
-    const materials: Material[] = Array.isArray(node.material) ? node.material : [node.material];
-    for (const material of materials) {
+    for (const material of [node.material as Material | Material[]].flat()) {
       if (!material.userData['shared'] && 'map' in material)
         (material.map as { dispose(): void } | null)?.dispose();
       free(material);

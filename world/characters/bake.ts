@@ -2,6 +2,7 @@ import {
   BufferAttribute,
   BufferGeometry,
   DoubleSide,
+  type Material,
   Matrix3,
   Matrix4,
   Mesh,
@@ -14,7 +15,6 @@ import {
 import { outlineMaterial, toonMaterial } from './toon';
 
 const OUTLINE_WIDTH = 0.022;
-let shell: MeshBasicMaterial | null = null;
 
 const normalMatrix = new Matrix3();
 const toFrame = new Matrix4();
@@ -92,7 +92,7 @@ function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: O
 }
 
 /** One geometry of many meshes, in the frame of `frame`, each vertex in the colour of its mesh's material. */
-export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
+function mergeGeometries(meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
   let vertices = 0;
   let corners = 0;
   for (const { geometry } of meshes) {
@@ -147,18 +147,22 @@ export function markOutlined<T extends Object3D>(piece: T): T {
   return piece;
 }
 
+/** One mesh that takes the place of many; its paint must take the colours from the vertices. */
+export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Material): Mesh {
+  const merged = markOutlined(new Mesh(mergeGeometries(meshes, frame), paint));
+  merged.castShadow = true;
+  return merged;
+}
+
 /**
  * Replaces toon pieces by one mesh that takes its colours from its vertices, and gives it an outline if one is named.
  * World matrices must be up to date.
  */
 export function fuse(parent: Object3D, pieces: readonly Mesh[], outline: MeshBasicMaterial | null): void {
-  const merged = mergeMeshes(pieces, parent);
-  const body = markOutlined(
-    new Mesh(merged, toonMaterial('#FFFFFF', { vertexColors: true, shadowSide: DoubleSide })),
-  );
-  body.castShadow = true;
+  const paint = toonMaterial('#FFFFFF', { vertexColors: true, shadowSide: DoubleSide });
+  const body = mergeMeshes(pieces, parent, paint);
   parent.add(body);
-  if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(merged, pieces, parent), outline)));
+  if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(body.geometry, pieces, parent), outline)));
   for (const piece of pieces) piece.removeFromParent();
 }
 
@@ -189,6 +193,5 @@ export function bakeBone(bone: Object3D): void {
   walk(bone);
   if (opaque.length < 2) return;
   for (const piece of kept) bone.attach(piece);
-  shell ??= outlineMaterial(OUTLINE_WIDTH);
-  fuse(bone, opaque, shell);
+  fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH));
 }

@@ -3,10 +3,11 @@ import type { Outfit } from '../../common/look';
 import { makeMaterial } from '../voxel/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
 import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
+import { SIDES } from './shapes';
 import { wearBlockyOutfit } from './wear/blocky_gear';
 import { type BlockyFigure, block, goldLit } from './wear/blocky_pieces';
 import { fuseGear } from './wear/gear_fusing';
-import { glowing, SIDES } from './wear/gear_pieces';
+import { glowing } from './wear/gear_pieces';
 
 const INK = '#26324A';
 const WHITE = '#FFFFFF';

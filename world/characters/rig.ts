@@ -27,10 +27,8 @@ export interface RigData {
   pelvisH: number;
 }
 
-/** The rig has grown-up proportions; these factors shorten the way to each bone to those of a cartoon child. */
+/** The rig has grown-up proportions; these factors shorten the way to a bone to that of a cartoon child. */
 const BONE_SCALE: ReadonlyMap<string, number> = new Map([
-  ['thigh_l', 1],
-  ['thigh_r', 1],
   ['calf_l', 0.62],
   ['calf_r', 0.62],
   ['foot_l', 0.62],

@@ -9,6 +9,12 @@ import {
   TorusGeometry,
 } from 'three';
 
+export type Point = readonly [x: number, y: number, z: number];
+
+/** For what a hero has twice, at -x and at +x. */
+export const SIDES = [-1, 1] as const;
+export const QUARTER_TURN = Math.PI / 2;
+
 /**
  * Primitive geometries, made once per size and shared by every hero of the page. Nobody changes or disposes of
  * them: scale, turn and place the mesh instead.

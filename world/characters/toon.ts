@@ -13,7 +13,7 @@ import {
   RedFormat,
   Vector3,
 } from 'three';
-import { capsule, unitSphere } from './shapes';
+import { capsule, type Point, unitSphere } from './shapes';
 
 export const OUTLINE_COLOR = '#26324A';
 const SHADING_LEVELS = [78, 150, 222];
@@ -50,8 +50,12 @@ export function ownToonMaterial(options: MeshToonMaterialParameters): MeshToonMa
   return new MeshToonMaterial({ gradientMap: shadingSteps(), ...options });
 }
 
-/** Draws a dark rim: back faces pushed outwards along their normals by `thickness`. */
+const rims = new Map<number, MeshBasicMaterial>();
+
+/** Draws a dark rim: back faces pushed outwards along their normals by `thickness`. Shared by all who ask for it. */
 export function outlineMaterial(thickness: number): MeshBasicMaterial {
+  const known = rims.get(thickness);
+  if (known) return known;
   const material = new MeshBasicMaterial({ color: OUTLINE_COLOR, side: BackSide, toneMapped: false });
   material.userData['shared'] = true;
   material.onBeforeCompile = shader => {
@@ -61,6 +65,7 @@ export function outlineMaterial(thickness: number): MeshBasicMaterial {
     );
   };
   material.customProgramCacheKey = () => `outline ${thickness}`;
+  rims.set(thickness, material);
   return material;
 }
 
@@ -91,6 +96,24 @@ export function addMesh(
   mesh.castShadow = true;
   parent.add(mesh);
   return mesh;
+}
+
+export interface Placing {
+  turn?: Point;
+  scale?: Point;
+}
+
+/** Places a piece that is turned or stretched. */
+export function place(
+  parent: Object3D,
+  geometry: BufferGeometry,
+  paint: Material | string,
+  at: Point,
+  { turn = [0, 0, 0], scale = [1, 1, 1] }: Placing = {},
+): Mesh {
+  const piece = addMesh(parent, geometry, paint, ...at, ...scale);
+  piece.rotation.set(...turn);
+  return piece;
 }
 
 /** A ball of radius `sx`, or an ellipsoid of three radii. */

@@ -1,12 +1,13 @@
 import type { Material, Object3D } from 'three';
 import type { Outfit } from '../../../common/look';
 import { makeMaterial } from '../../voxel/materials';
-import { cone, gem } from '../shapes';
+import { cone, gem, SIDES } from '../shapes';
+import { place } from '../toon';
 import { type BlockyFigure, block, goldLit } from './blocky_pieces';
 import { attachAura } from './gear_aura';
 import { jetpack, WINGS } from './gear_back';
 import { turboskates } from './gear_feet';
-import { around, ball, glowing, place, pole, SIDES } from './gear_pieces';
+import { around, ball, bothLegs, glowing, pole } from './gear_pieces';
 import { buildHoverboard } from './hoverboard';
 
 const INK = '#26324A';
@@ -195,18 +196,16 @@ const BACK: ReadonlyMap<string, PutOn> = new Map<string, PutOn>([
   ...[...WINGS].map(([kind, putOn]): [string, PutOn] => [kind, ({ g, parts }) => putOn(g, parts)]),
 ]);
 
-const bothLegs = ({ parts }: BlockyFigure) => [parts.legL, parts.legR];
-
-const sneakers: PutOn = figure => {
-  for (const leg of bothLegs(figure)) block(leg, [0.32, 0.14, 0.42], BLUE, [0, -0.68, 0.05]);
+const sneakers: PutOn = ({ parts }) => {
+  for (const leg of bothLegs(parts)) block(leg, [0.32, 0.14, 0.42], BLUE, [0, -0.68, 0.05]);
 };
 
-const boots: PutOn = figure => {
-  for (const leg of bothLegs(figure)) block(leg, [0.32, 0.34, 0.36], '#E0507F', [0, -0.58, 0.02]);
+const boots: PutOn = ({ parts }) => {
+  for (const leg of bothLegs(parts)) block(leg, [0.32, 0.34, 0.36], '#E0507F', [0, -0.58, 0.02]);
 };
 
-const rocketboots: PutOn = figure => {
-  figure.parts.bootFl = bothLegs(figure).map(leg => {
+const rocketboots: PutOn = ({ parts }) => {
+  parts.bootFl = bothLegs(parts).map(leg => {
     block(leg, [0.34, 0.36, 0.38], RED, [0, -0.58, 0.03]);
     return place(leg, cone(0.1, 0.22, 8), glowing(GOLD, 1), [0, -0.86, 0], { turn: [Math.PI, 0, 0] });
   });

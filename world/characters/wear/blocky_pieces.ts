@@ -1,9 +1,9 @@
 import type { Group, Material, Mesh, Object3D } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import type { BlockyParts } from '../avatar_parts';
-import { box } from '../shapes';
-import { glowing, place } from './gear_pieces';
-import type { Point } from './hair_strand';
+import { box, type Point } from '../shapes';
+import { place } from '../toon';
+import { glowing } from './gear_pieces';
 
 /** The figure of boxes while it is being built. */
 export interface BlockyFigure {

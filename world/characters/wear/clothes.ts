@@ -30,7 +30,7 @@ import {
   zip,
 } from './torso_trims';
 
-const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
+export const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
   ['tshirt', { sleeve: 'short', torso: [neckRib] }],
   ['longsleeve', { sleeve: 'long', torso: [neckRib, hem], arms: [cuff] }],
   ['hoodie', { sleeve: 'long', torso: [hood, pocket, hem, hoodStrings], arms: [cuff] }],
@@ -55,7 +55,7 @@ const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
   ['stardress', { sleeve: 'short', dress: 'stars' }],
 ]);
 
-const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, BottomStyle>([
+export const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, BottomStyle>([
   ['cargo', { length: 'full', legs: cargoPocket }],
   ['joggers', { length: 'full', legs: joggerCuff }],
   ['jeans', { length: 'full', legs: turnUp }],

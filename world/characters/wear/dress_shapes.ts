@@ -6,22 +6,24 @@ import { sewBlob } from './sewing';
 interface DressShape {
   /** Share of the way from the hips to the ankles. */
   length: number;
-  waist: number;
   hem: number;
   flare: number;
   sewSkirt: (fit: Fitting, skirt: Skirt) => void;
 }
 
-const PLAIN: DressShape = { length: 0.5, waist: 0.21, hem: 0.42, flare: 0.8, sewSkirt: plainSkirt };
+/** Before a slim body narrows it. */
+const WAIST = 0.21;
+
+const PLAIN: DressShape = { length: 0.5, hem: 0.42, flare: 0.8, sewSkirt: plainSkirt };
 
 const DRESS_SHAPES: ReadonlyMap<string, DressShape> = new Map([
   ['dress', PLAIN],
-  ['sundress', { length: 0.4, waist: 0.21, hem: 0.4, flare: 0.7, sewSkirt: plainSkirt }],
-  ['gown', { length: 0.98, waist: 0.21, hem: 0.64, flare: 1.5, sewSkirt: plainSkirt }],
-  ['tutu', { length: 0.2, waist: 0.21, hem: 0.5, flare: 0.6, sewSkirt: tulleSkirt }],
-  ['fairy', { length: 0.56, waist: 0.21, hem: 0.46, flare: 0.9, sewSkirt: petalSkirt }],
-  ['flame', { length: 0.82, waist: 0.21, hem: 0.52, flare: 1.2, sewSkirt: fireSkirt }],
-  ['stars', { length: 0.88, waist: 0.21, hem: 0.55, flare: 1.3, sewSkirt: nightSkirt }],
+  ['sundress', { length: 0.4, hem: 0.4, flare: 0.7, sewSkirt: plainSkirt }],
+  ['gown', { length: 0.98, hem: 0.64, flare: 1.5, sewSkirt: plainSkirt }],
+  ['tutu', { length: 0.2, hem: 0.5, flare: 0.6, sewSkirt: tulleSkirt }],
+  ['fairy', { length: 0.56, hem: 0.46, flare: 0.9, sewSkirt: petalSkirt }],
+  ['flame', { length: 0.82, hem: 0.52, flare: 1.2, sewSkirt: fireSkirt }],
+  ['stars', { length: 0.88, hem: 0.55, flare: 1.3, sewSkirt: nightSkirt }],
 ]);
 
 /** Cloth over the hips, so that nobody looks down into a skirt. */
@@ -31,11 +33,11 @@ export function closeWaist(fit: Fitting, color: string, radius: number): void {
 
 /** The skirt of a dress top. Unknown shapes are plain dresses. */
 export function buildDress(fit: Fitting, shape: string): void {
-  const { length: share, waist, hem, flare, sewSkirt } = DRESS_SHAPES.get(shape) ?? PLAIN;
+  const { length: share, hem, flare, sewSkirt } = DRESS_SHAPES.get(shape) ?? PLAIN;
   const middle = fit.at('pelvis');
   const length = (middle.y - fit.at('foot_l').y) * share;
   const top = middle.y + 0.05;
-  const ownWaist = waist * fit.body;
-  closeWaist(fit, fit.look.topC, ownWaist);
-  sewSkirt(fit, { middle, length, top, bottom: top - length, waist: ownWaist, hem, flare });
+  const waist = WAIST * fit.body;
+  closeWaist(fit, fit.look.topC, waist);
+  sewSkirt(fit, { middle, length, top, bottom: top - length, waist, hem, flare });
 }

@@ -35,8 +35,8 @@ function dressProfile(skirt: Skirt, from: number, to: number) {
   });
 }
 
-export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1, drop = 0): void {
-  const height = skirt.top - drop - skirt.middle.y;
+export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1): void {
+  const height = skirt.top - skirt.middle.y;
   sew(fit, 'pelvis', dressProfile(skirt, from, to), color, skirt.middle, [0, height, 0]);
 }
 
@@ -51,32 +51,36 @@ export function sewRim(
   sewHoop(fit, 'pelvis', [radius, tube, 6, 28], color, skirt.middle, [0, height - skirt.middle.y, 0]);
 }
 
+export function sewWaistband(fit: Fitting, skirt: Skirt, color: string, tube = 0.028): void {
+  sewRim(fit, skirt, color, skirt.top, skirt.waist + 0.012, tube);
+}
+
 const dark = (fit: Fitting) => shadeColor(fit.look.topC, 0.78);
 const light = (fit: Fitting) => mixToWhite(fit.look.topC, 0.35);
 
 export function plainSkirt(fit: Fitting, skirt: Skirt): void {
   sewBand(fit, skirt, fit.look.topC);
-  sewRim(fit, skirt, light(fit), skirt.top, skirt.waist + 0.012, 0.028);
+  sewWaistband(fit, skirt, light(fit));
   sewRim(fit, skirt, dark(fit), skirt.bottom + 0.015, skirt.hem - 0.004);
 }
 
 export function tulleSkirt(fit: Fitting, skirt: Skirt): void {
   const layers = [
     { drop: 0, color: dark(fit), hem: 1 },
-    { drop: 0.06, color: fit.look.topC, hem: 0.94 },
-    { drop: 0.12, color: light(fit), hem: 0.88 },
+    { drop: 0.03, color: fit.look.topC, hem: 0.94 },
+    { drop: 0.06, color: light(fit), hem: 0.88 },
   ];
   for (const { drop, color, hem } of layers) {
-    sewBand(fit, { ...skirt, hem: skirt.hem * hem }, color, 0, 1, 0.5 * drop);
+    sewBand(fit, { ...skirt, top: skirt.top - drop, hem: skirt.hem * hem }, color);
   }
-  sewRim(fit, skirt, light(fit), skirt.top, skirt.waist + 0.012, 0.03);
+  sewWaistband(fit, skirt, light(fit), 0.03);
 }
 
 const PETALS = 12;
 
 export function petalSkirt(fit: Fitting, skirt: Skirt): void {
   sewBand(fit, skirt, fit.look.topC);
-  sewRim(fit, skirt, light(fit), skirt.top, skirt.waist + 0.012, 0.028);
+  sewWaistband(fit, skirt, light(fit));
   const radius = skirt.hem - 0.02;
   const height = skirt.bottom + 0.04 - skirt.middle.y;
   for (let j = 0; j < PETALS; j++) {

@@ -1,7 +1,8 @@
 import { Group, MeshBasicMaterial, type Object3D } from 'three';
 import type { GearParts } from '../avatar_parts';
-import { gem, ring } from '../shapes';
-import { hoop, place, QUARTER_TURN } from './gear_pieces';
+import { gem, QUARTER_TURN, ring } from '../shapes';
+import { place } from '../toon';
+import { hoop } from './gear_pieces';
 
 const RING_COLORS: ReadonlyMap<string, string> = new Map([
   ['flame', '#FF8A1F'],

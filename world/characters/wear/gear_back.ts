@@ -1,8 +1,9 @@
 import { DoubleSide, Shape, ShapeGeometry } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import { markOutlined } from '../bake';
-import { box, cone, ring, sharedGeometry } from '../shapes';
-import { ball, glowing, type PutOn, place, pole, QUARTER_TURN, SIDES } from './gear_pieces';
+import { box, cone, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
+import { place } from '../toon';
+import { ball, glowing, type PutOn, pole } from './gear_pieces';
 import { attachWings } from './wings';
 
 const backpack: PutOn = torso => {

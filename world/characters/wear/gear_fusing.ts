@@ -1,6 +1,6 @@
 import { Mesh, MeshBasicMaterial, MeshLambertMaterial, type Object3D } from 'three';
 import type { GearParts } from '../avatar_parts';
-import { markOutlined, mergeMeshes } from '../bake';
+import { mergeMeshes } from '../bake';
 
 type Paint = MeshLambertMaterial | MeshBasicMaterial;
 
@@ -49,9 +49,9 @@ export function fuseGear(frame: Object3D, parts: GearParts): void {
     for (const piece of apart) root.attach(piece);
     for (const [kind, pieces] of kinds) {
       const [first] = pieces as [Mesh];
-      const fused = new Mesh(mergeMeshes(pieces, root), vertexPaint(kind, first.material as Paint));
+      const fused = mergeMeshes(pieces, root, vertexPaint(kind, first.material as Paint));
       fused.castShadow = first.castShadow;
-      root.add(markOutlined(fused));
+      root.add(fused);
     }
     for (const piece of [...kinds.values()].flat()) piece.removeFromParent();
   };

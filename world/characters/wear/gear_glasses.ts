@@ -1,7 +1,8 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Shape } from 'three';
 import { makeMaterial } from '../../voxel/materials';
-import { box, cylinder, gem, ring, sharedGeometry } from '../shapes';
-import { glowing, type PutOn, place, QUARTER_TURN, SIDES } from './gear_pieces';
+import { box, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
+import { place } from '../toon';
+import { glowing, type PutOn } from './gear_pieces';
 
 const INK = '#26324A';
 const SEA = '#1A8FB0';

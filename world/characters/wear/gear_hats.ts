@@ -1,18 +1,8 @@
 import { DoubleSide, type Material, type Object3D, SphereGeometry } from 'three';
 import { makeMaterial } from '../../voxel/materials';
-import { box, cone, cylinder, gem, ring, sharedGeometry } from '../shapes';
-import {
-  around,
-  ball,
-  glowing,
-  gold,
-  hoop,
-  type PutOn,
-  place,
-  pole,
-  QUARTER_TURN,
-  SIDES,
-} from './gear_pieces';
+import { box, cone, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
+import { place } from '../toon';
+import { around, ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
 
 const TWO_SIDED = { side: DoubleSide };
 const INK = '#26324A';

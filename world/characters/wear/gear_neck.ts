@@ -1,7 +1,8 @@
 import type { Object3D } from 'three';
 import { makeMaterial } from '../../voxel/materials';
-import { box, cone, gem, ring } from '../shapes';
-import { ball, glowing, gold, hoop, type PutOn, place, pole, QUARTER_TURN, SIDES } from './gear_pieces';
+import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
+import { place } from '../toon';
+import { ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
 
 const RED = '#E0503C';
 const GOLD = '#FFC93C';

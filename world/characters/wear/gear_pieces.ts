@@ -1,5 +1,4 @@
 import {
-  type BufferGeometry,
   type Material,
   type Mesh,
   type MeshLambertMaterial,
@@ -9,32 +8,11 @@ import {
 } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import type { GearParts } from '../avatar_parts';
-import { cylinder, ring, sharedGeometry } from '../shapes';
-import { addMesh } from '../toon';
-import type { Point } from './hair_strand';
-
-export const SIDES = [-1, 1] as const;
-export const QUARTER_TURN = Math.PI / 2;
+import { cylinder, type Point, QUARTER_TURN, ring, sharedGeometry } from '../shapes';
+import { place } from '../toon';
 
 /** Puts one accessory on; what the animator moves goes into `parts`. */
 export type PutOn = (anchor: Object3D, parts: GearParts) => void;
-
-export interface Placing {
-  turn?: Point;
-  scale?: Point;
-}
-
-export function place(
-  parent: Object3D,
-  geometry: BufferGeometry,
-  paint: Material,
-  at: Point,
-  { turn = [0, 0, 0], scale = [1, 1, 1] }: Placing = {},
-): Mesh {
-  const piece = addMesh(parent, geometry, paint, ...at, ...scale);
-  piece.rotation.set(...turn);
-  return piece;
-}
 
 /** A colour that shines by itself; in its own colour if no other is named. */
 export function glowing(
@@ -53,6 +31,8 @@ export const gold = (options: MeshLambertMaterialParameters = {}) =>
 
 export const ball = (radius: number, around = 16, down = 12) =>
   sharedGeometry(`ball ${radius} ${around} ${down}`, () => new SphereGeometry(radius, around, down));
+
+export const bothLegs = ({ legL, legR }: GearParts) => [legL, legR].filter(leg => !!leg);
 
 /** An upright round disc or pole. */
 export const pole = (radius: number, height: number, sides: number) =>

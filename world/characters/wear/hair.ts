@@ -1,10 +1,9 @@
 import { Group } from 'three';
 import type { HeadStyle } from '../avatar_parts';
-import { cone, ring } from '../shapes';
+import { cone, type Point, ring, SIDES } from '../shapes';
 import { addBlob, addMesh, shadeColor } from '../toon';
-import { hairStrand, type Point } from './hair_strand';
+import { hairStrand } from './hair_strand';
 
-const SIDES = [-1, 1] as const;
 const GOLD_BEAD = '#FFC93C';
 const PINK = '#F25C9A';
 

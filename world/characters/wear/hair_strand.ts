@@ -1,11 +1,9 @@
 import { CatmullRomCurve3, type Mesh, type Object3D, TubeGeometry, Vector3 } from 'three';
-import { sharedGeometry } from '../shapes';
+import { type Point, sharedGeometry } from '../shapes';
 import { addBlob, addMesh } from '../toon';
 
-export type Point = readonly [x: number, y: number, z: number];
-
 const RINGS = 12;
-const SIDES = 9;
+const CORNERS = 9;
 
 /** How thick a strand is at a share of its length: it runs out in a point, or carries a bead at its end. */
 function thicknessAt(share: number, beaded: boolean): number {
@@ -15,13 +13,13 @@ function thicknessAt(share: number, beaded: boolean): number {
 
 function strandGeometry(points: readonly Point[], thickness: number, beaded: boolean): TubeGeometry {
   const curve = new CatmullRomCurve3(points.map(point => new Vector3(...point)));
-  const tube = new TubeGeometry(curve, RINGS, thickness, SIDES, false);
+  const tube = new TubeGeometry(curve, RINGS, thickness, CORNERS, false);
   const positions = tube.getAttribute('position');
   const vertex = new Vector3();
   for (let ring = 0; ring <= RINGS; ring++) {
     const share = ring / RINGS;
     const middle = curve.getPointAt(share);
-    for (let i = ring * (SIDES + 1); i < (ring + 1) * (SIDES + 1); i++) {
+    for (let i = ring * (CORNERS + 1); i < (ring + 1) * (CORNERS + 1); i++) {
       vertex.fromBufferAttribute(positions, i).sub(middle).multiplyScalar(thicknessAt(share, beaded));
       positions.setXYZ(i, vertex.x + middle.x, vertex.y + middle.y, vertex.z + middle.z);
     }
@@ -36,8 +34,8 @@ function closeSeam(tube: TubeGeometry): void {
   const normals = tube.getAttribute('normal');
   const normal = new Vector3();
   const other = new Vector3();
-  for (let first = 0; first < normals.count; first += SIDES + 1) {
-    const last = first + SIDES;
+  for (let first = 0; first < normals.count; first += CORNERS + 1) {
+    const last = first + CORNERS;
     normal.fromBufferAttribute(normals, first).add(other.fromBufferAttribute(normals, last)).normalize();
     normals.setXYZ(first, normal.x, normal.y, normal.z);
     normals.setXYZ(last, normal.x, normal.y, normal.z);

@@ -1,11 +1,9 @@
 import type { Mesh, Object3D } from 'three';
 import type { HeadStyle } from '../avatar_parts';
-import { box, cone, cylinder, ring, unitHemisphere } from '../shapes';
+import { box, cone, cylinder, QUARTER_TURN, ring, SIDES, unitHemisphere } from '../shapes';
 import { addBlob, addMesh, toonMaterial } from '../toon';
 
-const SIDES = [-1, 1] as const;
 const HALF_TURN = Math.PI;
-const QUARTER_TURN = Math.PI / 2;
 const WHITE = '#FFFFFF';
 const NAVY = '#14213D';
 const GOLD = '#FFC93C';

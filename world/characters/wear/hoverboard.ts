@@ -1,8 +1,9 @@
 import { Group, type Object3D } from 'three';
 import { makeMaterial } from '../../voxel/materials';
 import type { GearParts } from '../avatar_parts';
-import { box } from '../shapes';
-import { glowing, place, SIDES } from './gear_pieces';
+import { box, SIDES } from '../shapes';
+import { place } from '../toon';
+import { glowing } from './gear_pieces';
 
 const NAVY = '#27345F';
 const GOLD = '#FFC93C';

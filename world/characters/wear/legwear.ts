@@ -26,7 +26,7 @@ export function joggerCuff(fit: Fitting, side: Side): void {
 
 const SNEAKERS = { upper: '#FFFFFF', sole: '#3B9BE0' };
 
-const SHOE_COLORS: ReadonlyMap<string, typeof SNEAKERS> = new Map([
+export const SHOE_COLORS: ReadonlyMap<string, typeof SNEAKERS> = new Map([
   ['sneakers', SNEAKERS],
   ['boots', { upper: '#5A3A20', sole: '#3A2410' }],
   ['cleats', { upper: '#26324A', sole: '#FFFFFF' }],

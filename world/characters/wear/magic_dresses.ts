@@ -1,8 +1,12 @@
-import { ExtrudeGeometry, Shape, Vector2 } from 'three';
+import { ExtrudeGeometry, type Object3D, Shape, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { cone, sharedGeometry, unitSphere } from '../shapes';
-import { type Skirt, sewBand, sewRim, skirtRadius } from './dresses';
+import { type Skirt, sewBand, sewRim, sewWaistband, skirtRadius } from './dresses';
 import { addSwarm } from './swarm';
+
+function putAround({ middle }: Skirt, piece: Object3D, angle: number, radius: number, height: number): void {
+  piece.position.set(middle.x + radius * Math.sin(angle), height, middle.z + radius * Math.cos(angle));
+}
 
 const FLAMES = 18;
 const EMBERS = 14;
@@ -10,11 +14,11 @@ const EMBER_SIZE = 0.022;
 
 /** A skirt of fire: flames flicker along the hem, embers rise and burn out. */
 export function fireSkirt(fit: Fitting, skirt: Skirt): void {
-  const { middle, hem, top, bottom, waist } = skirt;
+  const { middle, hem, bottom } = skirt;
   sewBand(fit, skirt, '#C8281E', 0, 0.4);
   sewBand(fit, skirt, '#F2701E', 0.4, 0.75);
   sewBand(fit, skirt, '#FFC93C', 0.75, 1);
-  sewRim(fit, skirt, '#FFD24D', top, waist + 0.012, 0.03);
+  sewWaistband(fit, skirt, '#FFD24D', 0.03);
 
   const room = { glowing: true, middle, reach: 1.5 };
   const flameColors = Array.from({ length: FLAMES }, (_, j) => (j % 2 ? '#FF7A1F' : '#FFD24D'));
@@ -31,11 +35,7 @@ export function fireSkirt(fit: Fitting, skirt: Skirt): void {
     moveFlames((flame, j) => {
       const a = (2 * Math.PI * j) / FLAMES;
       const height = 0.75 + 0.45 * Math.sin(9 * time + 3.1 * a) + 0.2 * Math.sin(17 * time + 5 * a);
-      flame.position.set(
-        middle.x + (hem - 0.01) * Math.sin(a),
-        bottom + 0.1 + (height - 1) * 0.11,
-        middle.z + (hem - 0.01) * Math.cos(a),
-      );
+      putAround(skirt, flame, a, hem - 0.01, bottom + 0.1 + (height - 1) * 0.11);
       flame.scale.set(1 + 0.15 * Math.sin(11 * time + a), height, 1 + 0.15 * Math.cos(13 * time + a));
       flame.rotation.z = 0.12 * Math.sin(5 * time + 2 * a);
     });
@@ -44,11 +44,7 @@ export function fireSkirt(fit: Fitting, skirt: Skirt): void {
       ember.rise = (ember.rise + dt * ember.speed) % 1;
       const a = ember.angle + 0.6 * time;
       const radius = skirtRadius(skirt, 0.6 + 0.4 * ember.rise) + 0.02;
-      piece.position.set(
-        middle.x + radius * Math.sin(a),
-        bottom + 0.05 + 0.55 * ember.rise,
-        middle.z + radius * Math.cos(a),
-      );
+      putAround(skirt, piece, a, radius, bottom + 0.05 + 0.55 * ember.rise);
       piece.scale.setScalar(EMBER_SIZE * (1 - 0.8 * ember.rise));
     });
   };
@@ -73,11 +69,11 @@ const SPARKLE_COLORS = ['#FFD84D', '#7FD8FF', '#FF9AE8'];
 
 /** A night sky: stars twinkle on the cloth, sparkles climb around it. */
 export function nightSkirt(fit: Fitting, skirt: Skirt): void {
-  const { middle, hem, top, bottom, waist, length } = skirt;
+  const { middle, hem, top, bottom, length } = skirt;
   sewBand(fit, skirt, '#2B2F86', 0, 0.45);
   sewBand(fit, skirt, '#4A3AA8', 0.45, 0.8);
   sewBand(fit, skirt, '#7B5CD6', 0.8, 1);
-  sewRim(fit, skirt, '#FFE58A', top, waist + 0.012, 0.026);
+  sewWaistband(fit, skirt, '#FFE58A', 0.026);
   sewRim(fit, skirt, '#FFE58A', bottom + 0.01, hem - 0.002, 0.02);
 
   const isBig = (j: number) => j % 4 === 0;
@@ -94,11 +90,7 @@ export function nightSkirt(fit: Fitting, skirt: Skirt): void {
       const a = 2.399 * j;
       const radius = skirtRadius(skirt, share) + 0.012;
       spins[j]! += dt * (0.5 + 0.3 * (j % 3));
-      star.position.set(
-        middle.x + radius * Math.sin(a),
-        top - length * share,
-        middle.z + radius * Math.cos(a),
-      );
+      putAround(skirt, star, a, radius, top - length * share);
       star.rotation.set(0, a, spins[j]!);
       star.scale.setScalar(
         (isBig(j) ? 0.042 : 0.026) * (0.55 + 0.6 * (0.5 + 0.5 * Math.sin(3 * time + 1.9 * j))),
@@ -109,11 +101,7 @@ export function nightSkirt(fit: Fitting, skirt: Skirt): void {
       rises[j] = rise;
       const a = (6.28 * j) / SPARKLES + 0.9 * time;
       const radius = hem + 0.08 - 0.12 * rise;
-      sparkle.position.set(
-        middle.x + radius * Math.sin(a),
-        bottom + 0.04 + 0.9 * length * rise,
-        middle.z + radius * Math.cos(a),
-      );
+      putAround(skirt, sparkle, a, radius, bottom + 0.04 + 0.9 * length * rise);
       sparkle.rotation.y += 3 * dt;
       sparkle.scale.setScalar(SPARKLE_SIZE * (1.3 * Math.sin(Math.PI * rise) + 0.1));
     });

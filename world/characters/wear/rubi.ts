@@ -1,4 +1,4 @@
-import { Group, Mesh, type MeshBasicMaterial, Object3D } from 'three';
+import { Group, Mesh, Object3D } from 'three';
 import type { Avatar, RubiParts } from '../avatar_parts';
 import { fuse } from '../bake';
 import { outlineMaterial } from '../toon';
@@ -9,8 +9,6 @@ const ARM_SCALE = 1.45;
 /** Finer than that of the other heroes. */
 const OUTLINE_WIDTH = 0.0105;
 const FACE_DETAILS: readonly string[] = ['Blush', 'Brow', 'Smile', 'Nose', 'EyeR', 'EyeL'];
-
-let shell: MeshBasicMaterial | null = null;
 
 /** Merges all pieces of a group, but for the groups kept apart: an outlined mesh, and one of the face without. */
 function bakeGroup(group: Object3D, apart: readonly Object3D[] = []): void {
@@ -25,8 +23,7 @@ function bakeGroup(group: Object3D, apart: readonly Object3D[] = []): void {
     }
   };
   walk(group, false);
-  shell ??= outlineMaterial(OUTLINE_WIDTH);
-  if (plain.length > 0) fuse(group, plain, shell);
+  if (plain.length > 0) fuse(group, plain, outlineMaterial(OUTLINE_WIDTH));
   if (face.length > 0) fuse(group, face, null);
 }
 

@@ -12,8 +12,8 @@ import {
   TubeGeometry,
   Vector3,
 } from 'three';
-import { addMesh } from '../toon';
-import type { Point } from './hair_strand';
+import { type Point, QUARTER_TURN } from '../shapes';
+import { type Placing, place } from '../toon';
 
 const SKIN = '#FFE3D3';
 const WHITE = '#FDFBFF';
@@ -27,7 +27,7 @@ const SHINE = '#FFFFFF';
 const BLUSH = '#FF9AA8';
 const CAPE = '#C4102F';
 
-const FLAT: Point = [Math.PI / 2, 0, 0];
+const FLAT: Point = [QUARTER_TURN, 0, 0];
 const UPSIDE_DOWN: Point = [Math.PI, 0, 0];
 /** The model's right is at -x. */
 const SIDES = [
@@ -35,21 +35,14 @@ const SIDES = [
   { b: 1, side: 'L' },
 ] as const;
 
-interface Placing {
-  scale?: Point;
-  turn?: Point;
-  name?: string;
-}
-
 function put(
   parent: Object3D,
   geometry: BufferGeometry,
   color: string,
   at: Point = [0, 0, 0],
-  { scale = [1, 1, 1], turn = [0, 0, 0], name = '' }: Placing = {},
+  { name = '', ...placing }: Placing & { name?: string } = {},
 ): Mesh {
-  const piece = addMesh(parent, geometry, color, ...at, ...scale);
-  piece.rotation.set(...turn);
+  const piece = place(parent, geometry, color, at, placing);
   piece.name = name;
   return piece;
 }

@@ -1,13 +1,7 @@
 import type { BufferGeometry, Material, Mesh, Vector3 } from 'three';
 import type { BoneName, Fitting } from '../avatar_parts';
-import { ring, unitSphere } from '../shapes';
-import { addMesh } from '../toon';
-import type { Point } from './hair_strand';
-
-interface Shape {
-  turn?: Point;
-  scale?: Point;
-}
+import { type Point, QUARTER_TURN, ring, unitSphere } from '../shapes';
+import { addMesh, type Placing } from '../toon';
 
 /** Makes a piece at a distance from a point of the body and hands it to a bone. */
 export function sew(
@@ -17,7 +11,7 @@ export function sew(
   paint: Material | string,
   from: Vector3,
   [x, y, z]: Point,
-  { turn = [0, 0, 0], scale = [1, 1, 1] }: Shape = {},
+  { turn = [0, 0, 0], scale = [1, 1, 1] }: Placing = {},
 ): Mesh {
   const piece = addMesh(fit.group, geometry, paint, from.x + x, from.y + y, from.z + z, ...scale);
   piece.rotation.set(...turn, 'YXZ');
@@ -49,7 +43,7 @@ export function sewHoop(
   squash = 1,
 ): Mesh {
   return sew(fit, bone, ring(...size), paint, from, shift, {
-    turn: [Math.PI / 2, 0, 0],
+    turn: [QUARTER_TURN, 0, 0],
     scale: [1, squash, 1],
   });
 }

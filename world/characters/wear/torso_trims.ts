@@ -1,11 +1,10 @@
 import { CanvasTexture, MeshBasicMaterial, PlaneGeometry, SRGBColorSpace } from 'three';
 import type { Fitting } from '../avatar_parts';
-import { box, cylinder, ring, sharedGeometry, unitSphere } from '../shapes';
+import { box, cylinder, ring, SIDES, sharedGeometry, unitSphere } from '../shapes';
 import { shadeColor, toonMaterial } from '../toon';
 import { sew, sewBlob, sewHoop } from './sewing';
 import { addSwarm } from './swarm';
 
-const SIDES = [-1, 1] as const;
 const WHITE = '#FFFFFF';
 const NAVY = '#14213D';
 const GOLD = '#FFC93C';

@@ -1,5 +1,5 @@
 import { Mesh, type Object3D, Vector3 } from 'three';
-import type { Point } from './hair_strand';
+import type { Point } from '../shapes';
 
 interface Crown {
   middle: Point;

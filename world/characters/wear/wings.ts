@@ -2,19 +2,20 @@ import {
   DoubleSide,
   Group,
   MathUtils,
-  Mesh,
+  type Mesh,
   type MeshLambertMaterial,
   type Object3D,
   Shape,
   ShapeGeometry,
 } from 'three';
+import { spread } from '../../../common/random';
 import { RAINBOW_PALETTE } from '../../core/colors';
 import { GFX } from '../../core/graphics';
 import { makeMaterial } from '../../voxel/materials';
 import { emitSparkle } from '../../voxel/sparkles';
 import type { Avatar, GearParts } from '../avatar_parts';
-import { markOutlined, mergeMeshes } from '../bake';
-import { cone, cylinder, sharedGeometry } from '../shapes';
+import { mergeMeshes } from '../bake';
+import { cone, cylinder, SIDES, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';
 
 /** The outline of a feather of unit length along y. */
@@ -64,11 +65,9 @@ function edgeMaterial(): MeshLambertMaterial {
 }
 
 /** One mesh of many pieces: a wing has dozens. */
-function fuse(wing: Object3D, pieces: Object3D, material: MeshLambertMaterial): void {
+function addMerged(wing: Object3D, pieces: Object3D, material: MeshLambertMaterial): void {
   pieces.updateMatrixWorld(true);
-  const fused = markOutlined(new Mesh(mergeMeshes(pieces.children as Mesh[], pieces), material));
-  fused.castShadow = true;
-  wing.add(fused);
+  wing.add(mergeMeshes(pieces.children as Mesh[], pieces, material));
 }
 
 export interface FeatherRow {
@@ -80,6 +79,9 @@ export interface FeatherRow {
   to: number;
   color: string;
 }
+
+/** The angle of a feather or bone given in degrees from +x; those of the other side are mirrored. */
+const angleOn = (side: number, degrees: number) => MathUtils.degToRad(side > 0 ? degrees : 180 - degrees);
 
 /** Wing feathers look like those of the other side (-1 or 1) in a mirror. Rows go from the outer, longest inwards. */
 export function buildFeatherWing(
@@ -96,7 +98,7 @@ export function buildFeatherWing(
     for (let k = 0; k < row.count; k++) {
       const share = row.count === 1 ? 0.5 : k / (row.count - 1);
       const degrees = row.from + (row.to - row.from) * share;
-      const angle = MathUtils.degToRad(side > 0 ? degrees : 180 - degrees);
+      const angle = angleOn(side, degrees);
       const length = row.length * (0.72 + 0.28 * Math.sin(Math.PI * (0.15 + 0.85 * share)));
       const width = row.length <= 0.5 ? row.width * 1.1 : row.width;
       const color = k % 2 ? shadeColor(row.color, 0.9) : row.color;
@@ -108,8 +110,8 @@ export function buildFeatherWing(
       rim.rotation.z = angle - Math.PI / 2;
     }
   });
-  fuse(wing, feathers, wingMaterial(emissive, intensity));
-  if (edge) fuse(wing, edges, edgeMaterial());
+  addMerged(wing, feathers, wingMaterial(emissive, intensity));
+  if (edge) addMerged(wing, edges, edgeMaterial());
 }
 
 /** Degrees and lengths of the fingers that stretch the skin of a dragon's wing. */
@@ -122,7 +124,7 @@ const FINGERS = [
 
 export function buildDragonWing(wing: Object3D, side: number): void {
   const tips = FINGERS.map(([degrees, length]) => {
-    const angle = MathUtils.degToRad(side > 0 ? degrees : 180 - degrees);
+    const angle = angleOn(side, degrees);
     return { x: length * Math.cos(angle), y: length * Math.sin(angle), length, turn: angle - Math.PI / 2 };
   });
   const skin = new Shape();
@@ -144,9 +146,9 @@ export function buildDragonWing(wing: Object3D, side: number): void {
     addMesh(bones, cylinder(0.018, 0.034, length, 6), '#7A1A0A', x / 2, y / 2, 0.01).rotation.z = turn;
     addMesh(claws, cone(0.04, 0.12, 5), '#FFC93C', x, y, 0.01).rotation.z = turn;
   }
-  fuse(wing, membrane, wingMaterial('#7A1A0A', 0.35));
-  fuse(wing, bones, wingMaterial());
-  fuse(wing, claws, wingMaterial('#B8791A', 0.4));
+  addMerged(wing, membrane, wingMaterial('#7A1A0A', 0.35));
+  addMerged(wing, bones, wingMaterial());
+  addMerged(wing, claws, wingMaterial('#B8791A', 0.4));
 }
 
 interface WingStyle {
@@ -222,7 +224,7 @@ const WING_STYLES: ReadonlyMap<string, WingStyle> = new Map([
 /** Puts a pair of wings on a hero's back. */
 export function attachWings(parent: Object3D, parts: GearParts, kind: string): void {
   parts.sparkWings ??= [];
-  for (const side of [-1, 1] as const) {
+  for (const side of SIDES) {
     const wing = new Group();
     wing.position.set(0.16 * side, 1.34, -0.27);
     wing.rotation.y = 0.5 * side;
@@ -241,13 +243,12 @@ export function attachWings(parent: Object3D, parts: GearParts, kind: string): v
 
 /** Sparks fall from some wings in about this share of the frames. */
 const SPARK_CHANCE = 0.06;
-const around = (width: number) => (Math.random() * 2 - 1) * width;
 
 /** One frame of worn wings: fast in the air, slow on the ground. `now` is in milliseconds. */
 export function flapWings({ g, parts }: Avatar, now: number, air: boolean): void {
   if (parts.rubi) return;
   const beat = Math.sin(now / (air ? 110 : 260));
-  for (const side of [-1, 1] as const) {
+  for (const side of SIDES) {
     parts[`wing${side}`]?.rotation.set(
       0,
       side * (0.5 + 0.12 * beat),
@@ -257,5 +258,5 @@ export function flapWings({ g, parts }: Avatar, now: number, air: boolean): void
   const spark = parts.sparkWings?.[0];
   if (!spark || GFX === 0 || Math.random() >= SPARK_CHANCE) return;
   const { x, y, z } = g.position;
-  emitSparkle(x + around(0.8), y + 1.1 + 0.9 * Math.random(), z + around(0.6), spark, 0.3, 0.9, 0, 0.3, 0);
+  emitSparkle(x + spread(0.8), y + 1.1 + 0.9 * Math.random(), z + spread(0.6), spark, 0.3, 0.9, 0, 0.3, 0);
 }
