@@ -1,75 +1,81 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
-import { ACCESSORY_SLOTS, type AccessorySlot, type Look, type Outfit } from '../common/look';
+import { HERO_IDS } from '../common/heroes';
+import { ACCESSORY_SLOTS, type AccessorySlot, type Look } from '../common/look';
+import { BLOCK_HERO_SKINS } from '../world/characters/hero_skins';
+import { BOTTOM_STYLES, TOP_STYLES } from '../world/characters/wear/clothes';
+import { GEAR_BACK } from '../world/characters/wear/gear_back';
+import { GEAR_FEET } from '../world/characters/wear/gear_feet';
+import { GEAR_GLASSES } from '../world/characters/wear/gear_glasses';
+import { GEAR_HATS } from '../world/characters/wear/gear_hats';
+import { GEAR_NECK } from '../world/characters/wear/gear_neck';
+import { HAIR_STYLES } from '../world/characters/wear/hair';
+import { HAT_STYLES } from '../world/characters/wear/hats';
+import { SHOE_COLORS } from '../world/characters/wear/legwear';
 import { openStudio, pictureBytes } from './open_studio';
 import type { View } from './studio/paper';
+import type { WorldHero } from './studio/studio';
 
 // npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
 // npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
 
-const HAIR = 'short spiky tousled dreads sweep bob pony pigtails bun long curly mohawk bunnyEars none'.split(
-  ' ',
-);
-const HATS =
-  'cap capBack beanie cowboy police fire bow headband party space pandaEars tiara antenna horns'.split(' ');
-const TOPS =
-  'tshirt longsleeve hoodie tank sweater polo raincoat vest jersey leotard coat uniform jacket suit stripes'.split(
-    ' ',
-  );
-const DRESSES = 'dress sundress gown tutu fairy flamedress stardress'.split(' ');
-const BOTTOMS = 'cargo joggers jeans pants shorts skirt leggings none'.split(' ');
-const SHOES = 'sneakers boots cleats ballet heavy rainboots sandals rollers'.split(' ');
+const HAIR = [...HAIR_STYLES.keys(), 'none'];
+const TOPS = [...TOP_STYLES.keys()].filter(top => !TOP_STYLES.get(top)!.dress);
+const DRESSES = [...TOP_STYLES.keys()].filter(top => TOP_STYLES.get(top)!.dress);
+const SHOES = [...SHOE_COLORS.keys()];
 
 const GEAR: Record<AccessorySlot, string[]> = {
-  hat: 'crown diamondcrown phoenixcrown cloudcrown wizard magichat knight wreath neptune phones cap bow'.split(
-    ' ',
-  ),
-  glasses: 'round sun hearts cyber divemask starvision'.split(' '),
-  neck: 'scarf bowtie beads goldchain goldmedal heroamulet'.split(' '),
-  back: 'backpack cape jetpack wings cloudwings dragonwings goldwings rainbowwings'.split(' '),
-  feet: 'rocketboots fins hoverboard turboskates'.split(' '),
-  aura: 'stars rainbow flame skyhalo rainbowtrail galaxy aurora'.split(' '),
+  hat: [...GEAR_HATS.keys()],
+  glasses: [...GEAR_GLASSES.keys()],
+  neck: [...GEAR_NECK.keys()],
+  back: [...GEAR_BACK.keys()],
+  feet: [...GEAR_FEET.keys()],
+  aura: ['stars', 'rainbow', 'flame', 'skyhalo', 'rainbowtrail', 'galaxy', 'aurora'],
 };
 /** Only older profiles still have them. */
 const OLD_HATS = ['cap', 'bow'];
-const HEROES = 'bunny gym rubi cosmo soccer fire police director'.split(' ');
-const SKINS = 'redsuit panda ninja princess gold robot dragon'.split(' ');
 
-type LookSheet = { looks: [string, Look][]; view?: View };
-const each = (ids: string[], look: (id: string) => Look): [string, Look][] => ids.map(id => [id, look(id)]);
-const LOOKS: Record<string, LookSheet> = {
-  hair: { looks: each(HAIR, hair => ({ hair, hairC: '#C58B4A' })), view: 'head' },
-  hats: { looks: [...each(HATS, hat => ({ hat })), ['goatee', { beard: 'goatee' }]], view: 'head' },
-  tops: { looks: each(TOPS, top => ({ top })) },
-  trims: { looks: each(TOPS, top => ({ top })), view: 'torso' },
-  dresses: { looks: each(DRESSES, top => ({ top, topC: '#F25C9A', hair: 'long' })) },
-  legs: {
-    looks: [...each(BOTTOMS, bottom => ({ bottom })), ...each(SHOES, shoes => ({ shoes, bottom: 'shorts' }))],
+/** Hair that sticks out, and hats that must cover it. */
+const WILD_HAIR = ['spiky', 'tousled', 'dreads', 'bun', 'pigtails', 'curly', 'mohawk', 'bunnyEars'];
+const CLOSED_HATS = ['cap', 'police', 'cowboy', 'beanie', 'fire'];
+
+interface Sheet<Wear> {
+  heroes: [title: string, wear: Wear][];
+  view?: View;
+}
+const each = <Wear>(ids: Iterable<string>, wear: (id: string) => Wear): [string, Wear][] =>
+  Array.from(ids, id => [id, wear(id)]);
+const LOOKS: Record<string, Sheet<Look>> = {
+  hair: { heroes: each(HAIR, hair => ({ hair, hairC: '#C58B4A' })), view: 'head' },
+  hats: {
+    heroes: [...each(HAT_STYLES.keys(), hat => ({ hat })), ['goatee', { beard: 'goatee' }]],
+    view: 'head',
   },
-  shoes: { looks: each(SHOES, shoes => ({ shoes, bottom: 'shorts' })), view: 'feet' },
+  hatted: { heroes: CLOSED_HATS.flatMap(hat => each(WILD_HAIR, hair => ({ hair, hat }))), view: 'head' },
+  tops: { heroes: each(TOPS, top => ({ top })) },
+  trims: { heroes: each(TOPS, top => ({ top })), view: 'torso' },
+  dresses: { heroes: each(DRESSES, top => ({ top, topC: '#F25C9A', hair: 'long' })) },
+  legs: {
+    heroes: [
+      ...each(BOTTOM_STYLES.keys(), bottom => ({ bottom })),
+      ...each(SHOES, shoes => ({ shoes, bottom: 'shorts' })),
+    ],
+  },
+  shoes: { heroes: each(SHOES, shoes => ({ shoes, bottom: 'shorts' })), view: 'feet' },
 };
 
-const HATTED = 'spiky tousled dreads bun pigtails curly mohawk bunnyEars'.split(' ');
-LOOKS['hatted'] = {
-  looks: ['cap', 'police', 'cowboy', 'beanie', 'fire'].flatMap(hat => each(HATTED, hair => ({ hair, hat }))),
-  view: 'head',
-};
-
-type HeroSheet = { heroes: { title: string; hero?: string; outfit?: Outfit; skin?: string }[]; view?: View };
-const inSlot = (slot: AccessorySlot) => GEAR[slot].map(id => ({ title: id, outfit: { [slot]: id } }));
-const WORLD: Record<string, HeroSheet> = {
+const inSlot = (slot: AccessorySlot, hero?: string) =>
+  each<WorldHero>(GEAR[slot], id => ({ hero, outfit: { [slot]: id } }));
+const WORLD: Record<string, Sheet<WorldHero>> = {
   heroes: {
     heroes: [
-      ...HEROES.map(hero => ({ title: hero, hero })),
-      ...SKINS.map(skin => ({ title: skin, hero: 'bunny', skin })),
+      ...each([...HERO_IDS, 'director'], hero => ({ hero })),
+      ...each(BLOCK_HERO_SKINS.keys(), skin => ({ hero: 'bunny', skin })),
     ],
   },
   headwear: { heroes: [...inSlot('hat'), ...inSlot('glasses')], view: 'head' },
-  chest: {
-    heroes: [...inSlot('neck'), ...inSlot('back').slice(0, 3)].map(hero => ({ ...hero, hero: 'police' })),
-    view: 'torso',
-  },
+  chest: { heroes: [...inSlot('neck', 'police'), ...inSlot('back', 'police').slice(0, 3)], view: 'torso' },
   footwear: { heroes: inSlot('feet'), view: 'feet' },
   gear: { heroes: [...inSlot('neck'), ...inSlot('back'), ...inSlot('feet'), ...inSlot('aura')] },
 };
@@ -107,10 +113,10 @@ async function photographAccessories(page: Page, folder: string): Promise<void> 
 }
 
 async function photographSheets(page: Page, folder: string, only: string): Promise<void> {
-  for (const [name, { looks, view = 'whole' }] of Object.entries(LOOKS)) {
+  for (const [name, { heroes, view = 'whole' }] of Object.entries(LOOKS)) {
     if (only && only !== name) continue;
-    const sheet = await page.evaluate(([looks, view]) => window.studio!.lookSheet(looks, 8, view), [
-      looks,
+    const sheet = await page.evaluate(([heroes, view]) => window.studio!.lookSheet(heroes, view), [
+      heroes,
       view,
     ] as const);
     writeFileSync(`${folder}/${name}.png`, pictureBytes(sheet));
@@ -119,7 +125,7 @@ async function photographSheets(page: Page, folder: string, only: string): Promi
     for (const level of [2, 0] as const) {
       if (only && only !== name && only !== `${name}-${level}`) continue;
       const sheet = await page.evaluate(
-        ([heroes, view, level]) => window.studio!.heroSheet(heroes, 8, view, level),
+        ([heroes, view, level]) => window.studio!.heroSheet(heroes, view, level),
         [heroes, view, level] as const,
       );
       writeFileSync(`${folder}/${name}-${level}.png`, pictureBytes(sheet));

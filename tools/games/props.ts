@@ -44,27 +44,19 @@ export function ball(color: string, radius: number, pattern = ''): string {
 
 /** The black patches of a football. */
 export function patches(radius: number): string {
+  const degrees = [0, 1, 2, 3, 4].map(i => i * 72 - 90);
+  const across = (turn: number) => Math.cos((turn * Math.PI) / 180);
+  const down = (turn: number) => Math.sin((turn * Math.PI) / 180);
   const five = (x: number, y: number, r: number, squeeze: number, turn: number) =>
-    `<polygon transform="translate(${x * radius} ${y * radius}) rotate(${turn}) scale(${squeeze} 1)" points="${[
-      0, 1, 2, 3, 4,
-    ]
-      .map(i => (i * 72 - 90) * (Math.PI / 180))
-      .map(a => `${(Math.cos(a) * r * radius).toFixed(3)},${(Math.sin(a) * r * radius).toFixed(3)}`)
+    `<polygon transform="translate(${x * radius} ${y * radius}) rotate(${turn}) scale(${squeeze} 1)" points="${degrees
+      .map(a => `${(across(a) * r * radius).toFixed(3)},${(down(a) * r * radius).toFixed(3)}`)
       .join(' ')}" fill="#26324A"/>`;
-  const seams = [0, 1, 2, 3, 4]
-    .map(i => (i * 72 - 90) * (Math.PI / 180))
-    .map(
-      a =>
-        `<path d="M${Math.cos(a) * 0.3 * radius} ${Math.sin(a) * 0.3 * radius}L${Math.cos(a) * 0.72 * radius} ${Math.sin(a) * 0.72 * radius}" stroke="#26324A" stroke-width="${radius * 0.05}"/>`,
-    )
-    .join('');
-  const outer = [0, 1, 2, 3, 4]
-    .map(i => i * 72 - 90)
-    .map(deg =>
-      five(Math.cos((deg * Math.PI) / 180) * 0.84, Math.sin((deg * Math.PI) / 180) * 0.84, 0.26, 0.5, deg),
-    )
-    .join('');
-  return seams + five(0, 0, 0.31, 1, 0) + outer;
+  const seams = degrees.map(
+    a =>
+      `<path d="M${across(a) * 0.3 * radius} ${down(a) * 0.3 * radius}L${across(a) * 0.72 * radius} ${down(a) * 0.72 * radius}" stroke="#26324A" stroke-width="${radius * 0.05}"/>`,
+  );
+  const outer = degrees.map(a => five(across(a) * 0.84, down(a) * 0.84, 0.26, 0.5, a));
+  return [...seams, five(0, 0, 0.31, 1, 0), ...outer].join('');
 }
 
 const face = (blink = false) =>

@@ -5,7 +5,7 @@ import { aimBone, turnUpperArm } from '../../world/characters/motion';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { FIGURE_MIDDLE, FIGURE_REACH, SLANT } from '../games/projection';
 import type { Figure } from '../games/scene';
-import { look, stage } from './paper';
+import { look, opening, photograph, stage } from './paper';
 import { fill, posed } from './portrait';
 
 const FAR = 60;
@@ -33,18 +33,14 @@ function place(figure: Figure): Avatar {
 /** A hero at the slant of the drawn blocks, lit from the upper left as they are. */
 export function figure(wanted: Figure): string {
   const avatar = place(wanted);
-  stage.podium.visible = false;
   stage.scene.add(fill);
   for (const light of stage.scene.children)
     if (light instanceof DirectionalLight && light !== fill) light.position.set(-2.5, 5, 4);
-  stage.renderer.setSize(SIDE, SIDE);
-  stage.camera.aspect = 1;
   stage.camera.far = FAR * 2;
   const middle = new Vector3(0, FIGURE_MIDDLE, 0);
   const from = new Vector3(0, Math.sin(SLANT), Math.cos(SLANT)).multiplyScalar(FAR).add(middle);
-  look(from, middle, (Math.atan(FIGURE_REACH / FAR) * 360) / Math.PI);
-  stage.renderer.render(stage.scene, stage.camera);
-  const photo = stage.renderer.domElement.toDataURL('image/png');
+  look(from, middle, opening(FIGURE_REACH, FAR));
+  const photo = photograph(SIDE);
   disposeHero(avatar);
   return photo;
 }

@@ -15,7 +15,6 @@ export function sheet(columns: number, rows: number, cell: number) {
   pen.fillStyle = '#26324A';
   pen.font = '16px sans-serif';
   stage.renderer.setSize(cell, cell);
-  stage.camera.aspect = 1;
   return {
     /** Draws the scene into the next place of a row. */
     take(column: number, row: number, title = '') {
@@ -32,6 +31,18 @@ export function look(from: Vector3, at: Vector3, fov: number): void {
   stage.camera.position.copy(from);
   stage.camera.lookAt(at);
   stage.camera.updateProjectionMatrix();
+}
+
+/** Degrees the camera must open to show `reach` to each side of a point at a distance. */
+export const opening = (reach: number, distance: number) => (Math.atan(reach / distance) * 360) / Math.PI;
+
+/** A square photograph of the scene without the podium, on nothing and before nothing. */
+export function photograph(side: number): string {
+  stage.podium.visible = false;
+  stage.renderer.setSize(side, side);
+  stage.renderer.render(stage.scene, stage.camera);
+  stage.podium.visible = true;
+  return stage.renderer.domElement.toDataURL('image/png');
 }
 
 export const VIEWS = {

@@ -7,7 +7,7 @@ import { heroLook } from '../../world/characters/hero_looks';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { reachArm } from '../../world/characters/reach';
 import { makeRubi } from '../../world/characters/wear/rubi';
-import { look, stage } from './paper';
+import { look, opening, photograph, stage } from './paper';
 
 export interface Pose {
   clip: string;
@@ -73,28 +73,19 @@ function curtsy(): Avatar<RubiParts> {
   return rubi;
 }
 
-/** Stands a hero before the camera, on nothing and before nothing. */
+/** A hero's face, or all of the hero in a pose of its own. */
 export function portrait(hero: HeroId, full: boolean, side: number): string {
   const pose = full ? POSES[hero] : AT_EASE;
   const avatar = hero === 'rubi' ? (full ? curtsy() : makeRubi(2)) : posed(hero, pose);
   avatar.g.rotation.y = pose.turn;
   stage.scene.add(avatar.g);
-  stage.podium.visible = false;
   stage.scene.add(fill);
 
   const frames: Record<string, readonly [number, number]> = FRAMES[full ? 'full' : 'portrait'];
   const [middle, half] = frames[hero] ?? frames['default']!;
   const distance = 7;
-  stage.renderer.setSize(side, side);
-  stage.camera.aspect = 1;
-  look(
-    new Vector3(0, middle + 0.25, distance),
-    new Vector3(0, middle, 0),
-    (Math.atan(half / distance) * 360) / Math.PI,
-  );
-  stage.renderer.render(stage.scene, stage.camera);
-  const photo = stage.renderer.domElement.toDataURL('image/png');
-  stage.podium.visible = true;
+  look(new Vector3(0, middle + 0.25, distance), new Vector3(0, middle, 0), opening(half, distance));
+  const photo = photograph(side);
   fill.removeFromParent();
   disposeHero(avatar);
   return photo;

@@ -7,7 +7,7 @@ import { addMesh } from '../../world/characters/toon';
 import { attachOutfit } from '../../world/characters/wear/outfit';
 import { RAINBOW_PALETTE } from '../../world/core/colors';
 import { chooseGraphicsLevel } from '../../world/core/graphics';
-import { lightAsInTheWorld, look, stage } from './paper';
+import { lightAsInTheWorld, look, opening, photograph, stage } from './paper';
 
 const FAR = 12;
 
@@ -62,8 +62,8 @@ function frame(thing: Object3D, slot: AccessorySlot): void {
       reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
     }
   });
-  const half = Math.atan(Math.tan((5 * Math.PI) / 180) * reach * (slot === 'aura' ? 1.3 : 1.06));
-  look(from, middle, (half * 360) / Math.PI);
+  const margin = slot === 'aura' ? 1.3 : 1.06;
+  look(from, middle, opening(Math.tan((5 * Math.PI) / 180) * reach * margin, 1));
 }
 
 /** One accessory on nothing. */
@@ -74,14 +74,9 @@ export function stillLife(slot: AccessorySlot, id: string, side: number): string
   if (id === 'rainbowtrail') thing.add(rainbowTrail());
   if (slot === 'back') thing.rotation.y = Math.PI;
   stage.scene.add(thing);
-  stage.podium.visible = false;
-  stage.renderer.setSize(side, side);
-  stage.camera.aspect = 1;
   thing.updateMatrixWorld(true);
   frame(thing, slot);
-  stage.renderer.render(stage.scene, stage.camera);
-  const photo = stage.renderer.domElement.toDataURL('image/png');
+  const photo = photograph(side);
   thing.removeFromParent();
-  stage.podium.visible = true;
   return photo;
 }

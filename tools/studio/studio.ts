@@ -4,6 +4,7 @@ import rig from '../../data/rig.json';
 import { addOutlines } from '../../preview/outlines';
 import { animateCharacter } from '../../world/characters/animator';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
+import type { Avatar } from '../../world/characters/avatar_parts';
 import { heroLook } from '../../world/characters/hero_looks';
 import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
@@ -16,11 +17,13 @@ import { stillLife } from './still_life';
 
 const FRAMES = 8;
 const CELL = 220;
+const COLUMNS = 8;
 
 setRigData(rig);
+
 /** Eight moments of a clip, from the front and from the hero's left. */
-function clipSheet(clip: string, hero: string, own: Look = {}): string {
-  const avatar = buildAvatar({ ...heroLook(hero), ...own });
+function clipSheet(clip: string, hero: string): string {
+  const avatar = buildAvatar(heroLook(hero));
   addOutlines(avatar.g);
   stage.scene.add(avatar.g);
   const paper = sheet(FRAMES / 2, 4, 2 * CELL);
@@ -40,52 +43,58 @@ function clipSheet(clip: string, hero: string, own: Look = {}): string {
   return paper.picture();
 }
 
-/** Many looks side by side, each with its name. */
-function lookSheet(looks: [title: string, look: Look][], columns: number, view: View): string {
-  const paper = sheet(columns, Math.ceil(looks.length / columns) * 2, CELL);
-  looks.forEach(([title, own], i) => {
-    const avatar = buildAvatar(own);
-    addOutlines(avatar.g);
+/** Heroes side by side, each with its name, from the front and from behind with a note on how it was drawn. */
+function sheetOf<Wear>(
+  heroes: readonly (readonly [title: string, wear: Wear])[],
+  build: (wear: Wear) => Avatar,
+  view: View,
+  { size = 1, note = (): string => '' } = {},
+): string {
+  const paper = sheet(COLUMNS, Math.ceil(heroes.length / COLUMNS) * 2, CELL);
+  heroes.forEach(([title, wear], i) => {
+    const avatar = build(wear);
     stage.scene.add(avatar.g);
-    kidUpdate(avatar.parts, 0.4);
-    const row = Math.floor(i / columns) * 2;
-    lookAtHero(view, false);
-    paper.take(i % columns, row, title);
-    lookAtHero(view, true);
-    paper.take(i % columns, row + 1);
+    const [column, row] = [i % COLUMNS, Math.floor(i / COLUMNS) * 2];
+    lookAtHero(view, false, size);
+    paper.take(column, row, title);
+    lookAtHero(view, true, size);
+    paper.take(column, row + 1, note());
     disposeHero(avatar);
   });
   return paper.picture();
 }
 
-interface WorldHero {
-  title: string;
+/** Looks as the fitting room shows them. */
+function lookSheet(looks: [title: string, look: Look][], view: View): string {
+  const build = (look: Look) => {
+    const avatar = buildAvatar(look);
+    addOutlines(avatar.g);
+    kidUpdate(avatar.parts, 0.4);
+    return avatar;
+  };
+  return sheetOf(looks, build, view);
+}
+
+export interface WorldHero {
   hero?: string;
   outfit?: Outfit;
   skin?: string;
 }
 
-/** Heroes as the world shows them at a graphics level. */
-function heroSheet(heroes: WorldHero[], columns: number, view: View, level: 0 | 1 | 2): string {
+/** Heroes as the world shows them at a graphics level, with the draw calls of each. */
+function heroSheet(heroes: [title: string, hero: WorldHero][], view: View, level: 0 | 2): string {
   chooseGraphicsLevel(String(level));
   createScene();
   lightAsInTheWorld();
-  const paper = sheet(columns, Math.ceil(heroes.length / columns) * 2, CELL);
-  heroes.forEach(({ title, hero = 'soccer', outfit, skin }, i) => {
+  const build = ({ hero = 'soccer', outfit, skin }: WorldHero) => {
     const avatar = buildHero(hero, outfit, skin);
-    stage.scene.add(avatar.g);
     animateCharacter(avatar, false, false, 0, 0.05);
-    const row = Math.floor(i / columns) * 2;
-    lookAtHero(view, false, 1.3);
-    paper.take(i % columns, row, title);
-    lookAtHero(view, true, 1.3);
-    paper.take(i % columns, row + 1, String(stage.renderer.info.render.calls));
-    disposeHero(avatar);
-  });
-  return paper.picture();
+    return avatar;
+  };
+  return sheetOf(heroes, build, view, { size: 1.3, note: () => String(stage.renderer.info.render.calls) });
 }
 
-const studio = { heroSheet, stillLife, clipSheet, lookSheet, portrait, figure, heroLook };
+const studio = { heroSheet, stillLife, clipSheet, lookSheet, portrait, figure };
 declare global {
   interface Window {
     studio?: typeof studio;
