@@ -1,44 +1,31 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { chromium, type Page } from 'playwright-core';
-import { startServer } from '../server/server';
-import { buildPages } from './build';
-import { findChromium } from './chromium';
+import type { Browser, Page } from 'playwright-core';
+import { visitBuiltGame } from './bench_site';
 import { type BenchResult, median } from './measure';
 
 const FRAMES = 240;
 
 /** Walks over the island at the highest level and times the script of each frame; the drawing itself is not script. */
-export async function benchFrame(): Promise<BenchResult[]> {
-  const executablePath = findChromium();
-  if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
-  const site = mkdtempSync(join(tmpdir(), 'tilimora-bench-'));
-  await buildPages(site);
-  const server = await startServer({ site, port: 0 });
-  const browser = await chromium.launch({
-    executablePath,
-    args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--enable-precise-memory-info'],
-  });
-  try {
-    // A small picture keeps the software renderer out of the way.
-    const page = await browser.newPage({ viewport: { width: 160, height: 90 } });
-    await page.addInitScript(timeFrames);
-    await page.goto(`${server.url}world.html?zone=island&gfx=2`);
-    await page.waitForFunction(() => window.__world);
-    await page.keyboard.down('KeyW');
-    await waitForFrames(page, FRAMES / 4);
-    const times = await waitForFrames(page, FRAMES);
-    const garbage = await measureGarbage(page);
-    return [
-      { name: 'script of a frame on the island', value: median(times), unit: 'ms', limit: 4 },
-      { name: 'garbage of a frame', value: garbage, unit: 'KB', limit: 64 },
-    ];
-  } finally {
-    await browser.close();
-    await server.close();
-    rmSync(site, { recursive: true });
-  }
+export function benchFrame(): Promise<BenchResult[]> {
+  return visitBuiltGame(
+    ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--enable-precise-memory-info'],
+    walkOverIsland,
+  );
+}
+
+async function walkOverIsland(browser: Browser, url: string): Promise<BenchResult[]> {
+  // A small picture keeps the software renderer out of the way.
+  const page = await browser.newPage({ viewport: { width: 160, height: 90 } });
+  await page.addInitScript(timeFrames);
+  await page.goto(`${url}world.html?zone=island&gfx=2`);
+  await page.waitForFunction(() => window.__world);
+  await page.keyboard.down('KeyW');
+  await waitForFrames(page, FRAMES / 4);
+  const times = await waitForFrames(page, FRAMES);
+  const garbage = await measureGarbage(page);
+  return [
+    { name: 'script of a frame on the island', value: median(times), unit: 'ms', limit: 4 },
+    { name: 'garbage of a frame', value: garbage, unit: 'KB', limit: 64 },
+  ];
 }
 
 declare global {

@@ -1,10 +1,5 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import { type Browser, chromium } from 'playwright-core';
-import { startServer } from '../server/server';
-import { buildPages } from './build';
-import { findChromium } from './chromium';
+import type { Browser } from 'playwright-core';
+import { visitBuiltGame } from './bench_site';
 import { type BenchResult, median } from './measure';
 
 const VISITS = 5;
@@ -46,29 +41,16 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
 
 /** What the first screen weighs as it is sent, and how soon a child can use it. */
 export async function benchPage(): Promise<BenchResult[]> {
-  const executablePath = findChromium();
-  if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
-  const site = mkdtempSync(join(tmpdir(), 'tilimora-bench-'));
-  await buildPages(site);
-  const server = await startServer({ site, port: 0 });
-  const browser = await chromium.launch({ executablePath });
-  try {
-    const visits: Visit[] = [];
-    for (let i = 0; i < VISITS; i++) visits.push(await visit(browser, server.url));
-    const { script, looks } = visits[0] as Visit;
-    return [
-      { name: 'script of the first screen', value: script, unit: 'KB', limit: 150 },
-      { name: 'styles and fonts of the first screen', value: looks, unit: 'KB', limit: 100 },
-      {
-        name: 'time to a home screen',
-        value: median(visits.map(({ ready }) => ready)),
-        unit: 'ms',
-        limit: 1000,
-      },
-    ];
-  } finally {
-    await browser.close();
-    await server.close();
-    rmSync(site, { recursive: true });
-  }
+  const visits = await visitBuiltGame([], async (browser, url) => {
+    const done: Visit[] = [];
+    for (let i = 0; i < VISITS; i++) done.push(await visit(browser, url));
+    return done;
+  });
+  const { script, looks } = visits[0] as Visit;
+  const ready = median(visits.map(each => each.ready));
+  return [
+    { name: 'script of the first screen', value: script, unit: 'KB', limit: 150 },
+    { name: 'styles and fonts of the first screen', value: looks, unit: 'KB', limit: 100 },
+    { name: 'time to a home screen', value: ready, unit: 'ms', limit: 1000 },
+  ];
 }

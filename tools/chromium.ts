@@ -1,6 +1,7 @@
 import { spawnSync } from 'node:child_process';
 import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
+import { type Browser, chromium } from 'playwright-core';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
@@ -18,6 +19,13 @@ export function findChromium(): string | null {
     }
   };
   return candidates.find(isProgram) ?? null;
+}
+
+/** Starts the browser for a program that cannot do without it. */
+export async function launchChromium(...args: string[]): Promise<Browser> {
+  const executablePath = findChromium();
+  if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
+  return chromium.launch({ executablePath, args });
 }
 
 /** Finds the browser, or installs it where the system's packages may be installed. */

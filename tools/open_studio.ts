@@ -1,6 +1,6 @@
-import { type Browser, chromium, type Page } from 'playwright-core';
+import type { Browser, Page } from 'playwright-core';
 import { createServer } from 'vite';
-import { findChromium } from './chromium';
+import { launchChromium } from './chromium';
 
 /** Opens the photographers' page in the browser and closes everything when the work is done. */
 export async function openStudio(work: (page: Page) => Promise<void>): Promise<void> {
@@ -8,10 +8,11 @@ export async function openStudio(work: (page: Page) => Promise<void>): Promise<v
   await server.listen();
   let browser: Browser | null = null;
   try {
-    browser = await chromium.launch({
-      executablePath: findChromium() ?? undefined,
-      args: ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--ignore-gpu-blocklist'],
-    });
+    browser = await launchChromium(
+      '--use-angle=swiftshader',
+      '--enable-unsafe-swiftshader',
+      '--ignore-gpu-blocklist',
+    );
     const page = await browser.newPage();
     page.on('pageerror', error => console.error(error));
     page.on('console', message => message.type() === 'error' && console.error(message.text()));

@@ -18,11 +18,11 @@
 import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { type Browser, type BrowserContext, chromium, type Page } from 'playwright-core';
+import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
 import { type GameServer, startServer } from '../../server/server';
-import { findChromium } from '../../tools/chromium';
+import { launchChromium } from '../../tools/chromium';
 
 /** @public */
 export const PHONE = { width: 390, height: 844 };
@@ -69,15 +69,10 @@ export function useGame(options: { host?: boolean } = {}): Game {
   let expected: RegExp[] = [];
 
   beforeAll(async () => {
-    const executablePath = findChromium();
-    if (!executablePath) throw new Error('Chromium is not installed; its program can be named in CHROMIUM');
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
     server = await startServer({ site: inject('site'), port: 0, hostData });
-    browser = await chromium.launch({
-      executablePath,
-      // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
-      args: ['--enable-unsafe-swiftshader'],
-    });
+    // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
+    browser = await launchChromium('--enable-unsafe-swiftshader');
   });
 
   afterEach(async () => {
