@@ -13,7 +13,7 @@ export const MHINT: Record<number, string> = {
 };
 
 /** Draws again until the numbers fit, `limit` draws at most; the last draw stands. */
-export function drawUntil<T>(draw: () => T, fits: (drawn: T) => boolean, limit: number): T {
+export function drawUntil<T>(draw: () => T, fits: (drawn: T) => boolean, limit = 200): T {
   let drawn = draw();
   for (let draws = 1; draws < limit && !fits(drawn); draws++) drawn = draw();
   return drawn;
@@ -45,7 +45,10 @@ function quotient(from: number, to: number): Pair {
 
 const carries = ([a, b]: Pair) => (a % 10) + (b % 10) >= 10;
 const borrows = ([a, b]: Pair) => a % 10 < b % 10;
-const REDRAWS = 200;
+
+/** Exercises of numbers that are drawn until they fit. */
+const fitting = (op: Sign, draw: () => Pair, fits: (pair: Pair) => boolean) => () =>
+  exercise(op, drawUntil(draw, fits));
 
 const KINDS: Record<number, (() => Exercise)[]> = {
   1: [() => exercise('+', plus(1, 8, 1, 10)), () => exercise('−', minus(3, 10, 1, 1))],
@@ -57,37 +60,18 @@ const KINDS: Record<number, (() => Exercise)[]> = {
     },
   ],
   3: [
-    () =>
-      exercise(
-        '+',
-        drawUntil(
-          () => plus(10, 88, 1, 99),
-          pair => !carries(pair),
-          REDRAWS,
-        ),
-      ),
-    () =>
-      exercise(
-        '−',
-        drawUntil(
-          () => minus(20, 99, 1, 1),
-          pair => !borrows(pair),
-          REDRAWS,
-        ),
-      ),
+    fitting(
+      '+',
+      () => plus(10, 88, 1, 99),
+      pair => !carries(pair),
+    ),
+    fitting(
+      '−',
+      () => minus(20, 99, 1, 1),
+      pair => !borrows(pair),
+    ),
   ],
-  4: [
-    () =>
-      exercise(
-        '+',
-        drawUntil(() => plus(12, 85, 5, 99), carries, REDRAWS),
-      ),
-    () =>
-      exercise(
-        '−',
-        drawUntil(() => minus(21, 99, 3, 3), borrows, REDRAWS),
-      ),
-  ],
+  4: [fitting('+', () => plus(12, 85, 5, 99), carries), fitting('−', () => minus(21, 99, 3, 3), borrows)],
   5: [
     () => exercise('+', plus(120, 780, 20, 999)),
     () => exercise('−', minus(200, 999, 20, 10)),
