@@ -1,6 +1,6 @@
 import { inLv, type LevelRange, type SubjectId } from '../../../common/question';
 import { sortsFor } from '../../content/world/world_quiz';
-import { L } from '../../core/levels';
+import { L, SUBJ_NAMES } from '../../core/levels';
 
 export interface Activity {
   id: string;
@@ -20,7 +20,7 @@ interface Subject {
 /** The subjects and their activities. The world's activities come from its sorting sets. */
 export const ACTS: Record<SubjectId, Subject> = {
   lit: {
-    t: 'Чтение',
+    t: SUBJ_NAMES.lit,
     ic: '📖',
     list: [
       { id: 'words', ic: '🔡', t: 'Читаем слова', d: 'Прочитай и найди картинку', lv: [1, 3] },
@@ -45,7 +45,7 @@ export const ACTS: Record<SubjectId, Subject> = {
     ],
   },
   rus: {
-    t: 'Русский язык',
+    t: SUBJ_NAMES.rus,
     ic: '🔤',
     list: [
       { id: 'first', ic: '🅰️', t: 'Первая буква', d: 'С какой буквы слово?', lv: [1, 2] },
@@ -74,7 +74,7 @@ export const ACTS: Record<SubjectId, Subject> = {
     ],
   },
   math: {
-    t: 'Математика',
+    t: SUBJ_NAMES.math,
     ic: '🔢',
     list: [
       { id: 'count', ic: '🔢', t: 'Считаем', d: 'Сколько картинок?', lv: [1, 1] },
@@ -90,9 +90,9 @@ export const ACTS: Record<SubjectId, Subject> = {
       { id: 'ana', ic: '📈', t: 'Начала анализа', d: 'Логарифмы, тригонометрия, производные', lv: [11, 12] },
     ],
   },
-  world: { t: 'Мир вокруг', ic: '🌍', list: [] },
+  world: { t: SUBJ_NAMES.world, ic: '🌍', list: [] },
   eng: {
-    t: 'Английский',
+    t: SUBJ_NAMES.eng,
     ic: '💬',
     list: [
       { id: 'listen', ic: '👂', t: 'Послушай и найди', d: 'Слово → картинка', lv: [1, 3] },
