@@ -18,6 +18,8 @@ export function setPortraitFrame(wrap: (picture: Markup) => Markup): void {
 export function topbar(): void {
   const bar = $('#top');
   if (!bar) return;
+  // It shows the settings of the child who opened it.
+  $('#sndpop')?.remove();
   const choosing = screen === 'profiles';
   document.body.dataset['hero'] = choosing ? '' : S.hero || 'bunny';
   fill(bar, choosing ? html`${TILIMORA_SVG(40)}<b class="hello">Тилимора</b>` : childBar());
