@@ -45,6 +45,8 @@ function quotient(from: number, to: number): Pair {
 
 const carries = ([a, b]: Pair) => (a % 10) + (b % 10) >= 10;
 const borrows = ([a, b]: Pair) => a % 10 < b % 10;
+const noCarry = (pair: Pair) => !carries(pair);
+const noBorrow = (pair: Pair) => !borrows(pair);
 
 /** Exercises of numbers that are drawn until they fit. */
 const fitting = (op: Sign, draw: () => Pair, fits: (pair: Pair) => boolean) => () =>
@@ -59,18 +61,7 @@ const KINDS: Record<number, (() => Exercise)[]> = {
       return exercise('−', [rnd(1, 9) + b, b]);
     },
   ],
-  3: [
-    fitting(
-      '+',
-      () => plus(10, 88, 1, 99),
-      pair => !carries(pair),
-    ),
-    fitting(
-      '−',
-      () => minus(20, 99, 1, 1),
-      pair => !borrows(pair),
-    ),
-  ],
+  3: [fitting('+', () => plus(10, 88, 1, 99), noCarry), fitting('−', () => minus(20, 99, 1, 1), noBorrow)],
   4: [fitting('+', () => plus(12, 85, 5, 99), carries), fitting('−', () => minus(21, 99, 3, 3), borrows)],
   5: [
     () => exercise('+', plus(120, 780, 20, 999)),
