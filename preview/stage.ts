@@ -13,7 +13,7 @@ import {
 } from 'three';
 import { defineTone } from '../world/core/tone';
 
-export interface Stage {
+interface Stage {
   renderer: WebGLRenderer;
   scene: Scene;
   camera: PerspectiveCamera;

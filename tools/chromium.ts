@@ -6,7 +6,7 @@ import { type Browser, chromium } from 'playwright-core';
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
 /** The browser that `CHROMIUM` names, or one on the PATH, or null. */
-export function findChromium(): string | null {
+function findChromium(): string | null {
   const candidates = process.env.CHROMIUM
     ? [process.env.CHROMIUM]
     : (process.env.PATH ?? '').split(delimiter).flatMap(folder => NAMES.map(name => join(folder, name)));

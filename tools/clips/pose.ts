@@ -1,6 +1,5 @@
 import { Quaternion, Vector3 } from 'three';
-import type { BoneName, Side } from '../../world/characters/avatar_parts';
-import { BONE_NAMES } from '../../world/characters/avatar_parts';
+import { BONE_NAMES, type BoneName, type Side } from '../../world/characters/avatar_parts';
 import { buildSkeleton, PELVIS_SCALE, setRigData } from '../../world/characters/rig';
 import { RIG_BONES } from './rig_bones';
 
@@ -118,7 +117,7 @@ function poseLeg(deltas: Deltas, side: Side, leg: Leg, pelvis: Vector3): void {
   deltas.set(`ball_${side}`, heading.multiply(about(X, leg.pitch - leg.toes)));
 }
 
-export interface SolvedPose {
+interface SolvedPose {
   /** The pelvis in the z-up frame of the root, in the units of the rig data. */
   pelvis: [number, number, number];
   /** Each bone's turn in its parent's frame. */

@@ -16,6 +16,9 @@ export const NIGHT = sky('#171A4A', '#2F2F7D', '#6B4FA8');
 export const sun = (x: number, y: number) =>
   `${glow(x, y, 150, '#FFF3B8', 0.9)}<circle cx="${x}" cy="${y}" r="26" fill="#FFF6CF"/>`;
 
+export const moon = (x: number, y: number) =>
+  `${glow(x, y, 90, '#FFF3D0', 0.6)}<circle cx="${x}" cy="${y}" r="25" fill="#FFF3D0"/>`;
+
 /** Clouds are built of blocks like everything else. */
 export function cloud(x: number, y: number, size = 1, opacity = 0.9): string {
   const rects = [

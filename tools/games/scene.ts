@@ -15,7 +15,7 @@ import {
 } from './projection';
 
 /** The school's director stands in no list of heroes. */
-export type FigureId = HeroId | 'director';
+type FigureId = HeroId | 'director';
 
 export const WIDTH = 560;
 export const HEIGHT = 350;

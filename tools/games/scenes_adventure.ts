@@ -1,4 +1,4 @@
-import { cloud, DAY, NIGHT, ridge, sky, stars, sun } from './backdrops';
+import { cloud, DAY, moon, NIGHT, ridge, sky, stars, sun } from './backdrops';
 import { glow } from './paint';
 import { flag, pine } from './props';
 import { Scene } from './scene';
@@ -40,12 +40,7 @@ export function laser(): Scene {
 /** Friends sit around the fire; eyes shine in the forest. */
 export function camp(): Scene {
   const s = new Scene({ unit: 62, zero: [280, 124] });
-  s.behind(
-    NIGHT,
-    stars(80),
-    glow(448, 48, 90, '#FFF3D0', 0.6),
-    '<circle cx="448" cy="48" r="25" fill="#FFF3D0"/>',
-  );
+  s.behind(NIGHT, stars(80), moon(448, 48));
   s.behind(ridge(134, 30, '#37358C', 31, 20), ridge(160, 26, '#2B4F86', 35, 16));
   s.box(-2, -0.6, -2, 16, 0.6, 16, '#2F8F74', { floor: true });
   for (const [x, z, size] of [
@@ -156,13 +151,7 @@ export function hide(): Scene {
 /** Out of the school door with the golden key, the director behind. */
 export function school(): Scene {
   const s = new Scene({ unit: 58, zero: [250, 134] });
-  s.behind(
-    NIGHT,
-    stars(60),
-    glow(90, 60, 90, '#FFF3D0', 0.6),
-    '<circle cx="90" cy="60" r="25" fill="#FFF3D0"/>',
-    ridge(176, 20, '#33367F', 13),
-  );
+  s.behind(NIGHT, stars(60), moon(90, 60), ridge(176, 20, '#33367F', 13));
   s.box(-3, -0.6, -3, 18, 0.6, 18, '#4FA87A', { floor: true });
   s.box(0, 0, -0.6, 6.6, 2.3, 1.8, '#F2A65A');
   s.box(-0.2, 2.3, -0.8, 7, 0.35, 2.2, '#E0483C', { blocks: false });

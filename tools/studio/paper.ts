@@ -45,7 +45,7 @@ export function photograph(side: number): string {
   return stage.renderer.domElement.toDataURL('image/png');
 }
 
-export const VIEWS = {
+const VIEWS = {
   whole: { height: 0.95, fov: 22 },
   head: { height: 1.5, fov: 14 },
   torso: { height: 0.95, fov: 9 },

@@ -6,7 +6,7 @@ import { ownToonMaterial } from './toon';
 const CALM: FaceState = { blink: 0, mouth: 'smile' };
 
 /** Hair that is worn with lashes. */
-const LASHES: readonly unknown[] = ['bun', 'pigtails', 'pony', 'long', 'bob'];
+const LASHES: readonly string[] = ['bun', 'pigtails', 'pony', 'long', 'bob'];
 const PALE_HAIR = '#E8E8F0';
 const PALE_HAIR_BROWS = '#9A8AB0';
 

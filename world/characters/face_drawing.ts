@@ -7,7 +7,7 @@ export interface FaceState {
 }
 
 /** Colours are "#RRGGBB". */
-export interface FacePaint {
+interface FacePaint {
   eyes: string;
   brows: string;
   skin: string;

@@ -12,7 +12,7 @@ import type { BoneName, Fitting } from '../avatar_parts';
 const GLOW = { transparent: true, opacity: 0.96, depthWrite: false };
 
 /** Sets place, turn and size of one piece, in the frame the clothes are cut in. */
-export type PlacePiece = (piece: Object3D, index: number) => void;
+type PlacePiece = (piece: Object3D, index: number) => void;
 
 /**
  * Many small unlit pieces of one shape that move each on its own and are drawn at once. `reach` is how far they get
