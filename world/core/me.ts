@@ -1,19 +1,11 @@
-import type { HeroId } from '../../common/heroes';
-import type { Outfit } from '../../common/look';
+import type { WorldLook } from '../../common/world_look';
+
+type Shown = Pick<WorldLook, 'hero' | 'outfit' | 'skin' | 'perks' | 'x2' | 'companion' | 'blocks'>;
 
 /** Who plays here, as the main page told it. */
-export interface OwnProfile {
+export interface OwnProfile extends Shown {
   /** The public name, which others see. */
   name: string;
-  hero: HeroId;
-  outfit: Outfit;
-  skin: string | null;
-  perks: string[];
-  /** Until when (wall clock, ms) the base earns double; 0 for never. */
-  x2: number;
-  companion: string | null;
-  /** Special block kinds the child owns. */
-  blocks: string[];
 }
 
 export let ME: OwnProfile = newProfile();
