@@ -26,7 +26,7 @@ const DRESSES = [...TOP_STYLES.keys()].filter(top => TOP_STYLES.get(top)!.dress)
 const SHOES = [...SHOE_COLORS.keys()];
 
 const GEAR: Record<AccessorySlot, string[]> = {
-  hat: [...GEAR_HATS.keys()],
+  hat: Object.keys(GEAR_HATS),
   glasses: [...GEAR_GLASSES.keys()],
   neck: [...GEAR_NECK.keys()],
   back: [...GEAR_BACK.keys()],

@@ -13,7 +13,7 @@ import {
   RedFormat,
   Vector3,
 } from 'three';
-import { capsule, type Point, unitSphere } from './shapes';
+import { capsule, fineSphere, type Point, unitSphere } from './shapes';
 
 export const OUTLINE_COLOR = '#26324A';
 const SHADING_LEVELS = [78, 150, 222];
@@ -127,7 +127,7 @@ export function addBlob(
   sy?: number,
   sz?: number,
 ): Mesh {
-  return addMesh(parent, unitSphere(), paint, x, y, z, sx, sy, sz);
+  return addMesh(parent, sx > 0.3 ? fineSphere() : unitSphere(), paint, x, y, z, sx, sy, sz);
 }
 
 const UP = new Vector3(0, 1, 0);
