@@ -19,7 +19,7 @@ const crown: PutOn = head => {
     place(head, cone(0.06, 0.16, 6), gold(), [x, 0.42, z]);
     place(head, ball(0.042), makeMaterial('#E0503C'), [x, 0.53, z]);
   }
-  place(head, ball(0.035), glowing('#3B9BE0', 0.5), [0, 0.38, 0.28]);
+  place(head, ball(0.035), glowing('#3B9BE0', 0.5), [0, 0.38, 0.33]);
   place(head, ball(0.035), glowing('#3FA66B', 0.5), [-0.2, 0.38, 0.19]);
   place(head, ball(0.035), glowing('#8A5CD1', 0.5), [0.2, 0.38, 0.19]);
 };
@@ -89,7 +89,7 @@ const knight: PutOn = head => {
   const steel = glowing('#C3CAD6', 0.1, '#3A4252');
   place(head, helmetDome(), steel, [0, 0.2, 0], { scale: [1, 0.95, 1.02] });
   place(head, box(0.05, 0.2, 0.04), steel, [0, 0.1, 0.4]);
-  for (const s of SIDES) place(head, box(0.06, 0.3, 0.26), steel, [0.45 * s, 0.02, 0.02]);
+  for (const s of SIDES) place(head, box(0.06, 0.3, 0.26), steel, [0.45 * s, 0.05, 0.02]);
   hoop(head, [0.42, 0.03, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.2, 0]);
   place(head, cone(0.07, 0.32, 8), makeMaterial('#E0503C'), [0, 0.74, -0.05], { turn: [-0.35, 0, 0] });
 };

@@ -3,13 +3,13 @@ import type { AccessoryHat } from '../../../common/headwear';
 
 /**
  * What a hat does to the hair under it, in the hat's own measures. `closed` hats let none out above the rim, a `band`
- * holds it together, and behind the glass of a `ball` it shows.
+ * holds it together, behind the glass of a `ball` it shows, and what stands `onTop` leaves no room for a bun.
  */
 interface Fit {
-  kind: 'closed' | 'band' | 'ball';
+  kind: 'closed' | 'band' | 'ball' | 'onTop';
   /** Height of the rim, or of the ball's middle. */
   y: number;
-  radius: number;
+  radius?: number;
 }
 
 const closed = (y: number, radius: number): Fit => ({ kind: 'closed', y, radius });
@@ -28,8 +28,7 @@ export interface HatSeat {
 }
 
 const CAP: HatSeat = { fit: closed(0.16, 0.5), lift: 0.05, lean: 0.14, oneSize: true };
-/** Stands where a bun would be. */
-const ON_TOP: HatSeat = { fit: closed(0.485, 1) };
+const ON_TOP: HatSeat = { fit: { kind: 'onTop', y: 0.48 } };
 
 /** Of the hats of a look, measured as the hair is. */
 export const LOOK_SEATS: ReadonlyMap<string, HatSeat> = new Map<string, HatSeat>([
@@ -88,35 +87,37 @@ const SLIVER = 0.09;
 /** Tails hang farther out than this, beside or behind all other hair. */
 const TAIL = 0.44;
 
-/** Draws a point in towards the axis or the middle, the more the farther out it is: layers keep their order. */
+/** The share of its distance at which a point comes within the limit. Layers of hair keep their order. */
 function drawIn(distance: number, limit: number): number {
   const free = 0.85 * limit;
   if (distance <= free) return 1;
   return (free + (limit - free) * (1 - Math.exp((free - distance) / (limit - free)))) / distance;
 }
 
-function press(point: Vector3, { kind, y, radius }: Fit): void {
+function press(point: Vector3, { kind, y, radius = 0 }: Fit): void {
+  const room = radius * ROOM;
   if (kind === 'ball') {
     point.y -= y;
-    point.multiplyScalar(drawIn(point.length(), radius * ROOM));
+    point.multiplyScalar(drawIn(point.length(), room));
     point.y += y;
     return;
   }
-  const limit = radius * ROOM + SPREAD * Math.max(0, y - point.y);
-  const share = Math.min(1, limit / Math.hypot(point.x, point.z));
+  const share = drawIn(Math.hypot(point.x, point.z), room + SPREAD * Math.max(0, y - point.y));
   point.x *= share;
   point.z *= share;
   if (kind === 'closed') point.y = Math.min(point.y, y);
 }
 
-/** Moves the corners of a lock under the hat. False if nothing of it would be seen. */
+/** Moves the corners of a lock under the hat. False if the lock must go: nothing of it would be seen. */
 function fitLock(lock: BufferGeometry, fit: Fit): boolean {
   lock.computeBoundingBox();
   const { min, max } = lock.boundingBox!;
   const tail = Math.hypot(min.x + max.x, Math.min(0, min.z + max.z)) / 2 > TAIL;
+  const above = min.y > fit.y - SLIVER;
+  if (fit.kind === 'onTop') return tail || !above;
   if (fit.kind === 'closed') {
     if (tail) lock.translate(0, Math.min(0, fit.y - max.y), 0);
-    else if (min.y > fit.y - SLIVER) return false;
+    else if (above) return false;
   }
   if (tail && fit.kind !== 'ball') return true;
   const places = lock.getAttribute('position');
@@ -133,6 +134,7 @@ export function fitHair(hair: Object3D, { fit, ears = 0 }: HatSeat, fromHat: Mat
   if (!fit) return;
   const toHat = fromHat.clone().invert();
   const locks: Mesh[] = [];
+  // The groups among the locks are a rabbit's ears.
   for (const child of hair.children) {
     if (child instanceof Mesh) locks.push(child);
     else {

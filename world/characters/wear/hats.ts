@@ -59,7 +59,7 @@ const cowboy: HeadStyle = (node, color) => {
 };
 
 const police: HeadStyle = (node, color) => {
-  addMesh(node, unitHemisphere(), color, 0, 0.26, -0.03, 0.5, 0.4, 0.5);
+  addMesh(node, unitHemisphere(), color, 0, 0.32, -0.03, 0.5, 0.36, 0.5);
   addMesh(node, cylinder(0.47, 0.48, 0.09, 28), NAVY, 0, 0.28, -0.03);
   peak(node, '#0F1B33', [0.38, 0.03, 22], 0.25, 0.33).rotation.x = 0.1;
   addBlob(node, GOLD, 0, 0.33, 0.48, 0.07, 0.08, 0.03);
@@ -104,7 +104,7 @@ const party: HeadStyle = (node, color) => {
 /** A glass ball on an orange collar, whatever the hat colour. It is narrow enough for the arms to pass. */
 const space: HeadStyle = node => {
   addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0.04, -0.02, 0.56);
-  flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.42);
+  flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.37);
 };
 
 const pandaEars: HeadStyle = (node, color) => {
