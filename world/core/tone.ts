@@ -21,7 +21,7 @@ vec3 CustomToneMapping(vec3 color) {
  */
 const WHITE_SHADE = `
   float white = smoothstep(0.4, 0.8, min(material.diffuseColor.r, min(material.diffuseColor.g, material.diffuseColor.b)));
-  vec3 shade = mix(irradiance, luminance(irradiance) * vec3(1.45, 1.75, 1.9), white);
+  vec3 shade = mix(irradiance, (0.25 + 0.75 * luminance(irradiance)) * vec3(1.45, 1.75, 1.9), white);
   reflectedLight.indirectDiffuse += shade * BRDF_Lambert(material.diffuseColor);`;
 
 /** Gives the renderer its light, before the first material is compiled. */

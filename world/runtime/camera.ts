@@ -83,10 +83,13 @@ function leaveWalls(): void {
 /** In narrow places the child sees through the hero. One that is hidden for another reason stays so. */
 function fadeHero(distance: number): void {
   const { g } = heroAvatar;
-  const nearest = renderer.capabilities.samples > 1 ? TOO_NEAR : TOO_NEAR_WHOLE;
-  if (distance < nearest ? g.visible : isLeftOut) {
-    isLeftOut = g.visible;
-    g.visible = !isLeftOut;
+  const isTooNear = distance < (renderer.capabilities.samples > 1 ? TOO_NEAR : TOO_NEAR_WHOLE);
+  if (isTooNear && g.visible) {
+    g.visible = false;
+    isLeftOut = true;
+  } else if (!isTooNear && isLeftOut) {
+    g.visible = true;
+    isLeftOut = false;
   }
   const before = heroShare;
   heroShare = clamp(distance / WHOLE_FROM, 0.5, 1);

@@ -80,6 +80,7 @@ vec3 addLeaves(vec3 color, float layer) {
   vec3 leaf = texture2D(leaves, 0.5 * spray + wind).rgb;
   if (isGrass) return color * (0.7 + 0.6 * leaf.r);
   if (isApple || isBerry) {
+    // The fruit of the small picture is only a smear.
     color.rb = min(color.rb, 0.3 * color.g);
     color = mix(color, isApple ? vec3(0.8, 0.06, 0.04) : vec3(0.16, 0.14, 0.75), leaf.b);
   }

@@ -82,7 +82,7 @@ export function makeSea(): void {
           float edge = land + 0.03 * swell + 0.025 * sin(1.3 * waterTime);
           float foam = smoothstep(0.86, 0.91, edge) + 0.4 * smoothstep(0.025, 0.0, abs(edge - 0.74));
           vec3 look = normalize(cameraPosition - vec3(place.x, 0.0, place.y));
-          diffuseColor.rgb = mix(diffuseColor.rgb, vec3(0.35, 0.7, 0.95), 0.5 * pow(1.0 - look.y, 4.0));
+          diffuseColor.rgb = mix(diffuseColor.rgb, vec3(0.35, 0.7, 0.95), 0.5 * pow(1.0 - abs(look.y), 4.0));
           diffuseColor = mix(diffuseColor, vec4(1.0), 0.75 * min(foam, 1.0) * smoothstep(1.0, 0.97, land));`,
         )
         .replace('#include <normal_fragment_maps>', RIPPLES)
