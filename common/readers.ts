@@ -79,13 +79,12 @@ export const tupleOf =
       : (read as { -readonly [i in keyof Entries]: Read<Entries[i]> });
   };
 
+/** Of few known names some may be missing; of any text there is no telling. */
+type MapOf<Name extends string, T> = string extends Name ? Record<string, T> : { [name in Name]?: T };
+
 /** A record from names to values of one kind, without the pairs that don't fit. */
 export const mapOf =
-  <Name extends string, T>(
-    name: Reader<Name>,
-    entry: Reader<T>,
-    most = 100_000,
-  ): Reader<{ [name in Name]?: T }> =>
+  <Name extends string, T>(name: Reader<Name>, entry: Reader<T>, most = 100_000): Reader<MapOf<Name, T>> =>
   value => {
     if (!isRecord(value)) return undefined;
     const pairs: [Name, T][] = [];
@@ -95,7 +94,7 @@ export const mapOf =
       const read = entry(value[key]);
       if (known !== undefined && read !== undefined) pairs.push([known, read]);
     }
-    return Object.fromEntries(pairs) as { [name in Name]?: T };
+    return Object.fromEntries(pairs) as MapOf<Name, T>;
   };
 
 /** A record with these fields and no others. One that lacks a field it must have doesn't fit. */

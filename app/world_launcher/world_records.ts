@@ -1,6 +1,7 @@
+import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
 import { clamp } from '../../common/numbers';
-import type { BlockEdits, WorldMessage } from '../../common/world_messages';
+import type { WorldMessage } from '../../common/world_messages';
 import type { ZoneId } from '../../common/zones';
 import { addCarrots } from '../core/medals';
 import { S, save, type WorldDay } from '../core/profile';
@@ -21,7 +22,6 @@ const ISLAND_SHIFT = 20;
 export function worldState(): WorldDay {
   const today = todayStr();
   if (S.world?.date !== today) S.world = { date: today, got: [], chests: {} };
-  S.world.chests ??= {};
   return S.world;
 }
 
