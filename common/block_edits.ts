@@ -13,7 +13,7 @@ const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull
 
 /** What was built and broken in one zone: block key to kind. */
 export const readBlockEdits = mapOf(blockKey, kindOrNone, EDITS_A_ZONE);
-export type BlockEdits = Record<string, string | null>;
+export type BlockEdits = Read<typeof readBlockEdits>;
 
 /** The same as pairs, as `Object.entries` gives them. */
 export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone), EDITS_A_ZONE);

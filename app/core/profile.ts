@@ -1,8 +1,10 @@
+import type { WorldEdits } from '../../common/block_edits';
 import type { HeroId } from '../../common/heroes';
 import type { Look, Outfit } from '../../common/look';
+import type { BasePet } from '../../common/messages/island';
 import type { Question, SubjectId } from '../../common/question';
 import { isRecord } from '../../common/records';
-import type { BasePet, GameView, SoundSettings, WorldEdits } from '../../common/world_messages';
+import type { SoundSettings } from '../../common/sound';
 import type { ZoneId } from '../../common/zones';
 import { API } from './host';
 
@@ -110,7 +112,7 @@ export interface ProfileState {
   islandV2?: boolean;
   pets?: BasePet[];
   /** The pet farm's own record, kept as the world sends it. */
-  farm?: GameView;
+  farm?: Record<string, unknown>;
   secrets?: string[];
   mgBest?: Record<string, number>;
 }

@@ -1,4 +1,4 @@
-import type { SoundSettings } from '../../common/world_messages';
+import type { SoundSettings } from '../../common/sound';
 import { S, save } from './profile';
 
 /** The sound settings of the profile with the defaults filled in. */

@@ -3,25 +3,28 @@ import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
 import { onClimbNet } from '../core/collisions';
 import { held, keyState, stickVec } from '../core/controls';
+import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { turnTowards } from '../core/heading';
-import { showMsg, tickMessage } from '../core/hud';
+import { setActHint, showMsg, tickMessage } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
 import { ability, event, hasFallenOff, holdStill, moveBody } from '../core/movement';
 import { orbitYaw, turnOrbit } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
+import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
 import { pendingQuestion } from '../core/questions';
 import { sfx } from '../core/sfx';
+import { setAct } from '../core/target';
 import { W } from '../core/world_record';
-import { tickCarried } from '../island/carrying';
-import { npcFace } from '../island/npcs';
-import { tickScenery } from '../voxel/scene_dressing';
-import { tickSparkles, trailEmit } from '../voxel/sparkles';
-import { sparkBurst, tickSparks } from '../voxel/sparks';
+import { tickSparkles, trailEmit } from '../drawing/sparkles';
+import { sparkBurst, tickSparks } from '../drawing/sparks';
+import { tickChest } from '../finds/chest';
+import { tickCrystals } from '../finds/crystals';
+import { tickPortals } from '../finds/portals';
 import { placeCamera } from './camera';
-import { findTarget } from './targets';
+import { tickScenery } from './scene';
 
 const WALK = 4.8;
 const RUN = 7.5;
@@ -31,39 +34,69 @@ const TURN = 2;
 /** The hero walks on the ground in this frame. */
 export let playerMoving = false;
 
-/** One frame of the world, paused or not. The order is part of the game: what comes first is seen by the rest. */
+/** The order is part of the game: what comes first is seen by the rest. */
+const STEPS: readonly ((dt: number) => void)[] = [
+  dt => place.carry?.(dt),
+  moveHero,
+  // Here first: the mount, then the creature models.
+  tickSparkles,
+  dt => place.tick?.(dt),
+  // Here: music, the guide.
+  reachOut,
+  // Here: the companion.
+  leaveTrail,
+  placeCamera,
+  followWithSun,
+  tickCrystals,
+  tickPortals,
+  tickChest,
+  findTarget,
+  // Here: phrases over heads, the other players, matching, the boss, the own position.
+  tickSparks,
+  // Here: furniture.
+  tickScenery,
+  tickMessage,
+];
+
+/** One frame of the world, paused or not. */
 export function worldFrame(dt: number): void {
-  // Here first: moving platforms and zip lines, the park and its rides, the race park, the training hall.
+  for (const step of STEPS) attempt(step, dt);
+}
+
+function moveHero(dt: number): void {
   const speed = walkSpeed();
   steer(speed, dt);
   // Here a zip line, a ride or car football hold the hero too, on the ground: holdStill(true).
   if (pendingQuestion) holdStill(false);
   else fly(dt);
-
   animateHero(speed, dt);
-  // Here first: the mount, then the creature models.
-  npcFace(dt);
-  tickSparkles(dt);
-  // Here: sky island, preparation room, sea, nursery, farm, music, guide, car football, arena, laser tag.
-  if (heroAvatar.parts.mixer) heroReach(heroAvatar);
-  tickCarried();
-  // Here: the companion.
-  if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
+}
 
-  placeCamera(dt);
+function reachOut(): void {
+  if (heroAvatar.parts.mixer) heroReach(heroAvatar);
+}
+
+function leaveTrail(dt: number): void {
+  if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
+}
+
+function followWithSun(): void {
   sunLight.position.set(P.pos.x + 30, P.pos.y + 50, P.pos.z + 20);
   sunLight.target.position.copy(P.pos);
+}
 
-  findTarget(dt);
-  // Here: phrases over heads, the other players, matching, the arrow, the boss, the own position.
-  tickSparks(dt);
-  // Here: furniture.
-  tickScenery(dt);
-  tickMessage(dt);
+/** The first that finds something wins; what stands further down is not even asked. */
+function findTarget(): void {
+  const target = place.target?.() ?? null;
+  // Here: hand tools, doors, the boss, the unicorn's chest.
+  setAct(target);
+  setActHint(target?.text ?? '');
 }
 
 function walkSpeed(): number {
-  // Here first the speed that a mini-game sets, then the factors of mounts, wings, farm and camp.
+  const own = place.speed?.();
+  if (own != null) return own;
+  // Here the factors of mounts and wings.
   const { feet } = ME.outfit;
   const shoes = feet === 'hoverboard' ? 1.3 : feet === 'turboskates' ? 1.4 : 1;
   return (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
@@ -111,7 +144,7 @@ function fly(dt: number): void {
   if (event.bounced) sparkBurst(P.pos, '#FFC93C');
   if (event.landed) sfx('land', event.landed);
   if (!hasFallenOff()) return;
-  // Here the island's sea may take the hero down, and a mini-game name its own point.
+  if (place.fall?.()) return;
   sfx(W.hasWater ? 'splash' : 'bad');
   placeAt();
   showMsg(W.hasWater ? 'Бульк! Возвращаемся на берег.' : 'Ой! Возвращаемся на старт.', 2.5);

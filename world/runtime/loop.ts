@@ -1,4 +1,5 @@
-import { tickClock } from '../core/clock';
+import { skipClock, tickClock } from '../core/clock';
+import { attempt } from '../core/faults';
 import { camera, renderer, scene } from '../core/graphics';
 import { reportFatal } from '../core/parent';
 import { worldFrame } from './frame';
@@ -15,12 +16,22 @@ export function frameLoop(now: number): void {
   if (!fits()) fitViewport();
   const dt = tickClock(now);
   autoLowQuality(dt);
-  try {
-    worldFrame(dt);
-    renderer.render(scene, camera);
-  } finally {
-    // A fault in one feature must not stop the world.
-    requestAnimationFrame(frameLoop);
+  worldFrame(dt);
+  attempt(draw, dt);
+  requestAnimationFrame(frameLoop);
+}
+
+function draw(): void {
+  renderer.render(scene, camera);
+}
+
+const STEP = 1 / 60;
+
+/** Lets the world go on for so many seconds at once, without a picture: for tests of long games. */
+export function run(seconds: number): void {
+  for (let left = seconds; left > 0; left -= STEP) {
+    skipClock(STEP);
+    worldFrame(STEP);
   }
 }
 
