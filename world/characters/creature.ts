@@ -1,5 +1,5 @@
 import { type BufferGeometry, Group, Mesh, type MeshLambertMaterial, type Object3D, Sprite } from 'three';
-import { critterKind, RARITY_LABELS } from '../../common/critters';
+import { critterKind, RARITY_LABELS } from '../../common/goods/critters';
 import { type Box, boxesGeometry } from '../drawing/box_model';
 import { makeLabelSprite } from '../drawing/labels';
 import { makeMaterial } from '../drawing/materials';

@@ -1,3 +1,4 @@
+import { powerOf } from '../../common/goods/worn_powers';
 import { animateCharacter } from '../characters/animator';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
@@ -97,8 +98,7 @@ function walkSpeed(): number {
   const own = place.speed?.();
   if (own != null) return own;
   // Here the factors of mounts and wings.
-  const { feet } = ME.outfit;
-  const shoes = feet === 'hoverboard' ? 1.3 : feet === 'turboskates' ? 1.4 : 1;
+  const shoes = powerOf(ME.outfit.feet).speed ?? 1;
   return (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
 }
 
@@ -133,8 +133,8 @@ function fly(dt: number): void {
   ability.doubleJump = !paused && zone !== 'school' && hasPerk('double');
   ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');
-  ability.jetpack = back === 'jetpack';
-  ability.hoverboard = feet === 'hoverboard';
+  ability.jetpack = powerOf(back).jets === true;
+  ability.hoverboard = powerOf(feet).hovers === true;
   moveBody(dt);
   if (event.jumped) sfx('jump');
   if (event.doubleJumped) {

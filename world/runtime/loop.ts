@@ -13,6 +13,7 @@ let height = 0;
 
 /** The page's one loop. It never stops: a pause only changes what the world does. */
 export function frameLoop(now: number): void {
+  if (isStepped) return;
   if (!fits()) fitViewport();
   const dt = tickClock(now);
   autoLowQuality(dt);
@@ -26,9 +27,14 @@ function draw(): void {
 }
 
 const STEP = 1 / 60;
+let isStepped = false;
 
-/** Lets the world go on for so many seconds at once, without a picture: for tests of long games. */
+/**
+ * Lets the world go on for so many seconds at once. From the first call on it moves only so and draws nothing by
+ * itself: a test of a long game takes moments.
+ */
 export function run(seconds: number): void {
+  isStepped = true;
   for (let left = seconds; left > 0; left -= STEP) {
     skipClock(STEP);
     worldFrame(STEP);

@@ -1,4 +1,4 @@
-import { critterKind, isChampion, petInc } from '../../../common/critters';
+import { critterKind, isChampion, petInc } from '../../../common/goods/critters';
 import { showMsg } from '../../core/hud';
 import { isNear } from '../../core/near';
 import { paused } from '../../core/pause';

@@ -1,5 +1,5 @@
 import { CylinderGeometry, DoubleSide, type Group, Mesh, MeshBasicMaterial, type Sprite } from 'three';
-import { critterKind, isCritter, petInc, RARITY_LABELS } from '../../../common/critters';
+import { critterKind, isCritter, petInc, RARITY_LABELS } from '../../../common/goods/critters';
 import type { BasePet } from '../../../common/messages/island';
 import { pl } from '../../../common/plural';
 import { buildPet, removeLabelled } from '../../characters/creature';

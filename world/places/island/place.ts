@@ -1,4 +1,4 @@
-import { PETS, petInc } from '../../../common/critters';
+import { PETS, petInc } from '../../../common/goods/critters';
 import { buildPet } from '../../characters/creature';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';

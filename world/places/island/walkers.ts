@@ -1,5 +1,5 @@
 import type { Group } from 'three';
-import { critterKind, PETS, RARITY_LABELS } from '../../../common/critters';
+import { critterKind, PETS, RARITY_LABELS } from '../../../common/goods/critters';
 import { pick } from '../../../common/random';
 import { buildPet, removeLabelled } from '../../characters/creature';
 import { worldClock } from '../../core/clock';
