@@ -62,9 +62,14 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
     WORLD.zone = zone ?? WORLD.zone;
-    shiftIslandEdits();
-    send(startRecord(WORLD.zone, WORLD));
-    sendMedals();
+    try {
+      shiftIslandEdits();
+      send(startRecord(WORLD.zone, WORLD));
+      sendMedals();
+    } catch (failure) {
+      worldFail(String(failure));
+      throw failure;
+    }
   },
   gpu(message) {
     if (!WORLD) return;

@@ -4,7 +4,7 @@ import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
-import { parentWin } from '../core/parent';
+import { parentWin, reportFatal } from '../core/parent';
 import { setPaused } from '../core/pause';
 import { place } from '../core/place';
 import { dropQuestion, questionDone } from '../core/questions';
@@ -29,7 +29,15 @@ type Later =
 
 /** What the world does with each message of the main page. */
 const HANDLERS: GameHandlers<Later> = {
-  init: applyInit,
+  init(message) {
+    try {
+      applyInit(message);
+    } catch (failure) {
+      // A world that never wakes must say so: the main page offers another try.
+      reportFatal(String((failure as Error).message || failure));
+      throw failure;
+    }
+  },
   answer({ cancel, ok }) {
     if (cancel) {
       dropQuestion();
