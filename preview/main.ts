@@ -1,4 +1,4 @@
-import type { Look } from '../common/look';
+import { type Look, readLook } from '../common/look';
 import { textOf } from '../common/readers';
 import { isRecord } from '../common/records';
 import RIG_DATA from '../data/rig.json';
