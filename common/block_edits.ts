@@ -19,4 +19,3 @@ export type BlockEdits = Read<typeof readBlockEdits>;
 export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone), EDITS_A_ZONE);
 
 export const readWorldEdits = mapOf(oneOf(ZONE_IDS), readBlockEdits);
-export type WorldEdits = Read<typeof readWorldEdits>;

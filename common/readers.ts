@@ -42,6 +42,10 @@ export const text =
   value =>
     typeof value === 'string' ? value.slice(0, longest) : undefined;
 
+/** A number may stand for its text; all else is the empty text. */
+export const textOf = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
 export const textLike =
   (pattern: RegExp): Reader<string> =>
   value =>
@@ -79,7 +83,6 @@ export const tupleOf =
       : (read as { -readonly [i in keyof Entries]: Read<Entries[i]> });
   };
 
-/** Of few known names some may be missing; of any text there is no telling. */
 type MapOf<Name extends string, T> = string extends Name ? Record<string, T> : { [name in Name]?: T };
 
 /** A record from names to values of one kind, without the pairs that don't fit. */
@@ -125,6 +128,6 @@ export const orNull =
 
 /** Whatever doesn't fit becomes the fallback. */
 export const orElse =
-  <T, Fallback>(read: Reader<T>, fallback: Fallback): ((value: unknown) => T | Fallback) =>
+  <T>(read: Reader<T>, fallback: NoInfer<T>): ((value: unknown) => T) =>
   value =>
     read(value) ?? fallback;

@@ -4,6 +4,7 @@ import { S } from './profile';
 /** The child's hero as the world shows it. Everything is a copy. */
 export function worldLook(): WorldLook {
   const look = S.look ?? {};
+  const { run = 0, jump = 0, stealth = 0 } = S.csk ?? {};
   return {
     hero: S.hero ?? 'bunny',
     outfit: { ...S.outfit, ...(Object.keys(look).length > 0 && { look: { ...look } }) },
@@ -14,7 +15,7 @@ export function worldLook(): WorldLook {
     comps: (S.compsOwned ?? []).map(id => [id, id]),
     blocks: [...(S.blocksOwned ?? [])],
     gear: ['axe', ...(S.gear ?? [])],
-    csk: { run: 0, jump: 0, stealth: 0, ...S.csk },
+    csk: { run, jump, stealth },
     furn: [...(S.furn ?? [])],
     furnStock: { ...S.furnStock },
     medals: Math.trunc(S.carrots),

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { readWorldLook } from '../../common/world_look';
 import { exQ } from '../content/math/arithmetic';
 import { L } from '../core/levels';
 import { mergeState, openRecord } from '../core/profile';
@@ -70,10 +71,11 @@ test('one damaged field takes nothing else with it, and the game goes on', () =>
         speedAdd(900);
         for (const right of [false, true]) mark(exQ(L('math')), right);
         keepCrystals('island', ['island-1']);
-        structuredClone(worldLook());
       } catch (error) {
         throw new Error(`${what} stops the game`, { cause: error });
       }
+      // The world takes the hero as it is sent.
+      expect(readWorldLook(worldLook()), what).toEqual(worldLook());
       expect(document.body.innerHTML, what).not.toMatch(/NaN|undefined|\[object/);
     }
   }

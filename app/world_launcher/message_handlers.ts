@@ -1,5 +1,5 @@
-import type { WorldHandlers } from '../../common/world_messages';
-import { zoneBuilt } from '../../common/zones';
+import type { WorldHandlers } from '../../common/messages/messages';
+import { zoneFacts } from '../../common/zones';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
@@ -15,7 +15,6 @@ import {
   keepCrystals,
   keepEdits,
   keepFarm,
-  keepHostEdits,
   keepPets,
   keepTreasure,
   openChest,
@@ -30,6 +29,7 @@ type Later =
   | 'roomCode'
   | 'resume'
   | 'arOnline'
+  | 'hostEdits'
   // Rewards of the island and of its tools
   | 'wood'
   | 'uniChest'
@@ -62,9 +62,14 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
     WORLD.zone = zone ?? WORLD.zone;
-    shiftIslandEdits();
-    send(startRecord(WORLD.zone, WORLD));
-    sendMedals();
+    try {
+      shiftIslandEdits();
+      send(startRecord(WORLD.zone, WORLD));
+      sendMedals();
+    } catch (failure) {
+      worldFail(String(failure));
+      throw failure;
+    }
   },
   gpu(message) {
     if (!WORLD) return;
@@ -78,7 +83,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   zone({ zone, auto }) {
     if (!WORLD) return;
     const target = zone ?? 'island';
-    if (!zoneBuilt(target)) {
+    if (!zoneFacts(target).stands) {
       sayComing(target);
       // The page that asked waits for good; it begins anew.
       return loadZone(WORLD.zone);
@@ -104,7 +109,6 @@ export const HANDLERS: WorldHandlers<Later> = {
   edits({ zone, edits }) {
     if (zone) keepEdits(zone, edits);
   },
-  hostEdits: ({ edits }) => keepHostEdits(edits),
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

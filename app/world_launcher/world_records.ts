@@ -1,7 +1,7 @@
 import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
+import type { WorldMessage } from '../../common/messages/messages';
 import { clamp } from '../../common/numbers';
-import type { WorldMessage } from '../../common/world_messages';
 import type { ZoneId } from '../../common/zones';
 import { addCarrots } from '../core/medals';
 import { S, save, type WorldDay } from '../core/profile';
@@ -11,7 +11,6 @@ import { sWin } from '../core/tones';
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
 
 const CRYSTALS_A_DAY = 200;
-const EDITS_A_ZONE = 5000;
 const BASE_PETS = 40;
 const CHEST_MEDALS = 25;
 const BEST_INCOME = 200;
@@ -63,14 +62,7 @@ export function keepTreasure(id: string): void {
 }
 
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, EDITS_A_ZONE)) };
-  save();
-}
-
-/** A host's table began as a copy of this one and holds what was built in every zone since. */
-export function keepHostEdits(edits: WorldMessage<'hostEdits'>['edits']): void {
-  if (!edits) return;
-  S.worldEdits = edits;
+  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits) };
   save();
 }
 

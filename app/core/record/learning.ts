@@ -82,7 +82,7 @@ export const LEARNING = {
   /** Right and wrong first answers by subject. */
   stats: (value: unknown) => ({ ...readStats(UNTRIED), ...readStats(value) }),
   /** How far a subject's level is from that of the age. */
-  adj: start(counts, {}),
+  adj: start(mapOf(text(), whole()), {}),
   /** The latest results of a subject: 1 right, 0 wrong. */
   perf: start(mapOf(text(), listOf(oneOf([0, 1]))), {}),
   review: start(listOf(readQuestion), []),

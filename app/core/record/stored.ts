@@ -43,6 +43,6 @@ export const start =
 export const count = start(whole(), 0);
 export const word = start(text(), '');
 export const texts = listOf(text());
-export const counts = mapOf(text(), whole());
+export const counts = mapOf(text(), whole(0));
 /** What happened once and for all. */
 export const once: Reader<true> = value => (value ? true : undefined);
