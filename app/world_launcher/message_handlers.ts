@@ -8,17 +8,18 @@ import { worldLook } from '../core/world_look';
 import { sayComing } from './availability';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
+import { pay } from './rewards';
 import { startRecord } from './start_record';
 import { send, WORLD } from './visit';
 import {
   chooseCompanion,
+  findSecret,
   keepCrystals,
   keepEdits,
   keepFarm,
   keepPets,
   keepTreasure,
   openChest,
-  payIncome,
   shiftIslandEdits,
 } from './world_records';
 import { loadZone, worldFail } from './zone_page';
@@ -33,8 +34,6 @@ type Later =
   // Rewards of the island and of its tools
   | 'wood'
   | 'uniChest'
-  | 'secret'
-  | 'fruit'
   | 'artifact'
   | 'bossWin'
   | 'campWin'
@@ -104,7 +103,9 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (zone) openChest(zone);
   },
   pets: ({ pets }) => keepPets(pets),
-  income: ({ n }) => payIncome(n),
+  income: ({ n }) => pay('income', { n }),
+  secret: findSecret,
+  fruit: () => pay('fruit'),
   treasure: ({ id }) => keepTreasure(id),
   edits({ zone, edits }) {
     if (zone) keepEdits(zone, edits);

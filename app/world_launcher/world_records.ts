@@ -1,19 +1,14 @@
 import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
-import { clamp } from '../../common/numbers';
 import type { ZoneId } from '../../common/zones';
-import { addCarrots } from '../core/medals';
 import { S, save, type WorldDay } from '../core/profile';
-import { toast } from '../core/toast';
-import { sWin } from '../core/tones';
+import { pay } from './rewards';
 
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
 
 const CRYSTALS_A_DAY = 200;
 const BASE_PETS = 40;
-const CHEST_MEDALS = 25;
-const BEST_INCOME = 200;
 /** How far old buildings move along x and z, since the island grew around them. */
 const ISLAND_SHIFT = 20;
 
@@ -38,20 +33,21 @@ export function openChest(zone: ZoneId): void {
   const { chests } = worldState();
   if (chests[zone]) return;
   chests[zone] = true;
-  addCarrots(CHEST_MEDALS);
-  sWin();
-  toast(`Сундук открыт! +${CHEST_MEDALS} медалей`);
-}
-
-/** Medals that the creatures of the base earned; the world tells the child itself. */
-export function payIncome(n: number): void {
-  const medals = clamp(n, 0, BEST_INCOME);
-  if (medals > 0) addCarrots(medals);
+  pay('chest');
 }
 
 export function keepPets(pets: WorldMessage<'pets'>['pets']): void {
   S.pets = pets.slice(0, BASE_PETS);
   save();
+}
+
+/** A secret place of the island is found once and for all. */
+export function findSecret({ id, name, ic, total }: WorldMessage<'secret'>): void {
+  const found = S.secrets ?? [];
+  if (found.includes(id)) return;
+  S.secrets = [...found, id];
+  const text = `${ic ?? '✨'} Секретное место: ${name ?? ''}! +15 медалей · найдено ${S.secrets.length} из ${total || 5}`;
+  pay('secret', { text });
 }
 
 export function keepTreasure(id: string): void {
