@@ -4,8 +4,8 @@ import { CanvasTexture, Fog, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } f
 import { clamp } from '../../common/numbers';
 import { ZONE_ICONS, ZONE_TITLES, type ZoneId } from '../../common/zones';
 
-const TEXT_FONT = 'Nunito, Segoe UI, sans-serif';
 const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
+const TEXT_FONT = `Nunito, "Segoe UI", ${EMOJI_FONT}`;
 
 /** Some places have no colour of their own: theirs is white. */
 export const PORTAL_COLORS: { readonly [zone in ZoneId]?: string } = {
