@@ -4,8 +4,8 @@ import { CanvasTexture, Fog, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } f
 import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 
-const TEXT_FONT = 'Nunito, Segoe UI, sans-serif';
 const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
+const TEXT_FONT = `Nunito, "Segoe UI", ${EMOJI_FONT}`;
 
 /**
  * Labels are drawn once, so the font must be there before the first one. A font that does not come
