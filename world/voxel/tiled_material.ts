@@ -7,11 +7,10 @@ import {
 } from 'three';
 import { seededRandom } from '../../common/random';
 import { GFX } from '../core/graphics';
+import { makeMaterial, waterTime } from '../drawing/materials';
+import { paintTexture } from '../drawing/painted_texture';
 import { TILED_KINDS } from './block_kinds';
 import { BLOCK_MATS, filterTiles } from './block_materials';
-import { makeMaterial } from './materials';
-import { paintTexture } from './painted_texture';
-import { waterTime } from './water';
 
 let material: MeshLambertMaterial | undefined;
 
