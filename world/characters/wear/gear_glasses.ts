@@ -1,5 +1,5 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Object3D, Shape } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
