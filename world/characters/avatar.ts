@@ -7,6 +7,7 @@ import {
   Matrix4,
   Mesh,
   Object3D,
+  SkinnedMesh,
   Vector3,
 } from 'three';
 import type { Look } from '../../common/look';
@@ -77,6 +78,7 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
     body: look.slim ? SLIM_BODY : 1,
     limb: look.slim ? SLIM_LIMBS : 1,
     torso,
+    bones,
     at,
     attach(bone, piece) {
       piece.updateMatrix();
@@ -179,7 +181,7 @@ export function buildAvatar(appearance: Look, hatOver = ''): Avatar<SkinnedParts
   const { head, face } = buildHead(fit, hatOver);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
-  for (const name of BONE_NAMES) bakeBone(bones[name]);
+  for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined);
 
   const mixer = new AnimationMixer(rig);
   const acts = new Map([...buildClips()].map(([name, clip]) => [name, mixer.clipAction(clip)]));
@@ -211,6 +213,7 @@ export function disposeHero({ g, parts }: Avatar): void {
   g.traverse(node => {
     if (!(node instanceof Mesh)) return;
     if (node instanceof InstancedMesh) node.dispose();
+    if (node instanceof SkinnedMesh) node.skeleton.dispose();
     free(node.geometry);
     for (const material of [node.material as Material | Material[]].flat()) {
       if (!material.userData['shared'] && 'map' in material)

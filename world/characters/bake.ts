@@ -85,7 +85,9 @@ function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: O
     at += from.length;
   }
   const outline = new BufferGeometry();
-  outline.setAttribute('position', body.getAttribute('position'));
+  for (const name of ['position', 'skinIndex', 'skinWeight']) {
+    if (body.hasAttribute(name)) outline.setAttribute(name, body.getAttribute(name));
+  }
   outline.setAttribute('normal', new BufferAttribute(normals, 3));
   outline.setIndex(body.index);
   return outline;
@@ -147,9 +149,13 @@ export function markOutlined<T extends Object3D>(piece: T): T {
   return piece;
 }
 
+/** Makes the mesh of many merged pieces. */
+type Hang = (geometry: BufferGeometry, paint: Material, pieces: readonly Mesh[]) => Mesh;
+const still: Hang = (geometry, paint) => new Mesh(geometry, paint);
+
 /** One mesh that takes the place of many; its paint must take the colours from the vertices. */
-export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Material): Mesh {
-  const merged = markOutlined(new Mesh(mergeGeometries(meshes, frame), paint));
+export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Material, hang = still): Mesh {
+  const merged = markOutlined(hang(mergeGeometries(meshes, frame), paint, meshes));
   merged.castShadow = true;
   return merged;
 }
@@ -158,11 +164,17 @@ export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Mat
  * Replaces toon pieces by one mesh that takes its colours from its vertices, and gives it an outline if one is named.
  * World matrices must be up to date.
  */
-export function fuse(parent: Object3D, pieces: readonly Mesh[], outline: MeshBasicMaterial | null): void {
+export function fuse(
+  parent: Object3D,
+  pieces: readonly Mesh[],
+  outline: MeshBasicMaterial | null,
+  hang = still,
+): void {
   const paint = toonMaterial('#FFFFFF', { vertexColors: true, shadowSide: DoubleSide });
-  const body = mergeMeshes(pieces, parent, paint);
+  const body = mergeMeshes(pieces, parent, paint, hang);
   parent.add(body);
-  if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(body.geometry, pieces, parent), outline)));
+  if (outline)
+    parent.add(markOutlined(hang(outlineGeometry(body.geometry, pieces, parent), outline, pieces)));
   for (const piece of pieces) piece.removeFromParent();
 }
 
@@ -179,7 +191,7 @@ function isOpaquePaint(piece: Object3D): piece is Mesh {
  * Makes one mesh and its outline of the opaque pieces on a bone. Everything else on it moves directly under the bone.
  * World matrices must be up to date.
  */
-export function bakeBone(bone: Object3D): void {
+export function bakeBone(bone: Object3D, hang?: Hang): void {
   const opaque: Mesh[] = [];
   const kept: Object3D[] = [];
   const walk = (node: Object3D) => {
@@ -193,5 +205,5 @@ export function bakeBone(bone: Object3D): void {
   walk(bone);
   if (opaque.length < 2) return;
   for (const piece of kept) bone.attach(piece);
-  fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH));
+  fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH), hang);
 }

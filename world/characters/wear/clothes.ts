@@ -1,10 +1,8 @@
-import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
-import { cylinder } from '../shapes';
-import { toonMaterial } from '../toon';
+import { cutSkirt } from './drape';
 import { buildDress, closeWaist } from './dress_shapes';
+import { sewBand } from './dresses';
 import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
-import { sew } from './sewing';
 import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
 import {
   airPack,
@@ -86,9 +84,9 @@ export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
   if (top.dress) buildDress(fit, top.dress);
   if (!bottom.skirt) return;
-  closeWaist(fit, fit.look.bottomC, 0.19);
-  const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
-  sew(fit, 'pelvis', cylinder(0.19, 0.3, 0.32, 20, { open: true }), cloth, fit.at('pelvis'), [0, -0.07, 0]);
+  const skirt = cutSkirt(fit, { above: 0.09, length: 0.32, waist: 0.19, hem: 0.3, flare: 1 });
+  closeWaist(fit, skirt, fit.look.bottomC);
+  sewBand(fit, skirt, fit.look.bottomC);
 }
 
 /** Collars, pockets, zips and the like, after the torso. */

@@ -1,5 +1,8 @@
 import type { Fitting } from '../avatar_parts';
-import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
+import { cylinder, QUARTER_TURN } from '../shapes';
+import { addMesh, threadRing } from '../toon';
+import { cutSkirt, type Skirt } from './drape';
+import { petalSkirt, plainSkirt, tulleSkirt } from './dresses';
 import { fireSkirt, nightSkirt } from './magic_dresses';
 import { sewBlob } from './sewing';
 
@@ -26,18 +29,25 @@ const DRESS_SHAPES: ReadonlyMap<string, DressShape> = new Map([
   ['stars', { length: 0.88, hem: 0.55, flare: 1.3, sewSkirt: nightSkirt }],
 ]);
 
-/** Cloth over the hips, so that nobody looks down into a skirt. */
-export function closeWaist(fit: Fitting, color: string, radius: number): void {
-  sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [radius, 0.09, radius]);
+/** Cloth over the hips and shorts that end above the hem, so that nobody looks into a skirt from above or below. */
+export function closeWaist(fit: Fitting, { bottom, waist }: Skirt, color: string): void {
+  const { group, limb, at, attach } = fit;
+  for (const side of ['l', 'r'] as const) {
+    const hip = at(`thigh_${side}`);
+    const knee = at(`calf_${side}`);
+    const share = Math.min(0.8, (hip.y - bottom - 0.03) / (hip.y - knee.y));
+    const leg = cylinder(0.104 * limb, 0.104 * limb, share * hip.distanceTo(knee), 16);
+    const { x, y, z } = hip.clone().lerp(knee, share / 2);
+    attach(`thigh_${side}`, threadRing(addMesh(group, leg, color, x, y, z), hip, knee).rotateX(QUARTER_TURN));
+  }
+  sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [waist, 0.09, waist]);
 }
 
 /** The skirt of a dress top. Unknown shapes are plain dresses. */
 export function buildDress(fit: Fitting, shape: string): void {
   const { length: share, hem, flare, sewSkirt } = DRESS_SHAPES.get(shape) ?? PLAIN;
-  const middle = fit.at('pelvis');
-  const length = (middle.y - fit.at('foot_l').y) * share;
-  const top = middle.y + 0.05;
-  const waist = WAIST * fit.body;
-  closeWaist(fit, fit.look.topC, waist);
-  sewSkirt(fit, { middle, length, top, bottom: top - length, waist, hem, flare });
+  const length = (fit.at('pelvis').y - fit.at('foot_l').y) * share;
+  const skirt = cutSkirt(fit, { above: 0.05, length, waist: WAIST * fit.body, hem, flare });
+  closeWaist(fit, skirt, fit.look.topC);
+  sewSkirt(fit, skirt);
 }

@@ -1,7 +1,8 @@
 import { ExtrudeGeometry, type Object3D, Shape, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { cone, sharedGeometry, unitSphere } from '../shapes';
-import { type Skirt, sewBand, sewRim, sewWaistband, skirtRadius } from './dresses';
+import { type Skirt, skirtRadius } from './drape';
+import { sewBand, sewRim, sewWaistband } from './dresses';
 import { addSwarm } from './swarm';
 
 function putAround({ middle }: Skirt, piece: Object3D, angle: number, radius: number, height: number): void {

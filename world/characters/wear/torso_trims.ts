@@ -2,6 +2,8 @@ import { CanvasTexture, MeshBasicMaterial, PlaneGeometry, SRGBColorSpace } from 
 import type { Fitting } from '../avatar_parts';
 import { box, cylinder, ring, SIDES, sharedGeometry, unitSphere } from '../shapes';
 import { shadeColor, toonMaterial } from '../toon';
+import { cutSkirt } from './drape';
+import { sewBand } from './dresses';
 import { sew, sewBlob, sewHoop } from './sewing';
 import { addSwarm } from './swarm';
 
@@ -117,9 +119,8 @@ export function sailorBands(fit: Fitting): void {
 }
 
 export function coatTail(fit: Fitting): void {
-  sew(fit, 'pelvis', cylinder(0.215, 0.25, 0.16, 20), fit.look.topC, fit.at('pelvis'), [0, -0.02, 0], {
-    scale: [1, 1, 0.84],
-  });
+  const tail = cutSkirt(fit, { above: 0.06, length: 0.16, waist: 0.215, hem: 0.25, flare: 1 });
+  sewBand(fit, tail, fit.look.topC);
 }
 
 export function badge(fit: Fitting): void {
