@@ -71,13 +71,16 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
   );
   const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(bones[bone].matrixWorld);
   const torso = at('spine_02').lerp(at('spine_03'), 0.5);
-  torso.y = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
+  const [hips, neck] = [at('pelvis').y, at('neck_01').y];
+  torso.y = (hips + neck) / 2 + 0.02;
+  const body = look.slim ? SLIM_BODY : 1;
   return {
     group,
     look,
-    body: look.slim ? SLIM_BODY : 1,
+    body,
     limb: look.slim ? SLIM_LIMBS : 1,
     torso,
+    girth: new Vector3(0.21 * body, (neck - hips) / 2 + 0.04, 0.17 * body),
     bones,
     at,
     attach(bone, piece) {
@@ -105,15 +108,14 @@ function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 }
 
 function buildTrunk(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
-  const { group, look, body, limb, torso, at, attach } = fit;
+  const { group, look, body, limb, torso, girth, at, attach } = fit;
   const pelvis = at('pelvis');
   const neck = at('neck_01');
   // Without a bottom the top covers the hips too: nobody walks about bare.
   const hips = bottom.length === 'none' ? look.topC : look.bottomC;
   attach('pelvis', addBlob(group, hips, pelvis.x, pelvis.y, pelvis.z, 0.2 * body, 0.15, 0.16 * body));
   dressHips(fit, top, bottom);
-  const half = (neck.y - pelvis.y) / 2 + 0.04;
-  attach('spine_02', addBlob(group, look.topC, torso.x, torso.y, torso.z, 0.21 * body, half, 0.17 * body));
+  attach('spine_02', addBlob(group, look.topC, ...torso.toArray(), ...girth.toArray()));
   dressTorso(fit, top);
   attach('neck_01', addLimb(group, neck, at('Head'), 0.06 * limb, look.skin));
 }

@@ -60,6 +60,8 @@ export interface Fitting {
   limb: number;
   /** Centre of the torso, which the decorations of a top are placed by. */
   torso: Vector3;
+  /** Half the width, height and depth of the torso. */
+  girth: Vector3;
   bones: Bones;
   /** Moves the skirt, if one is worn. */
   drape?: Drape;

@@ -74,12 +74,23 @@ function roundedNormals(geometry: BufferGeometry): Float32Array {
   return normals;
 }
 
-/** The merged body once more, its normals rounded. */
+/** A small thing on a bigger one, which shows no outline of its own. */
+export function markTrim<T extends Object3D>(piece: T): T {
+  piece.userData['trim'] = true;
+  return piece;
+}
+
+/** The merged body once more, its normals rounded, without what is trim. */
 function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
   const normals = new Float32Array(body.getAttribute('position').count * 3);
   frameInverse.copy(frame.matrixWorld).invert();
   let at = 0;
-  for (const { geometry, matrixWorld } of meshes) {
+  let corner = 0;
+  const corners: number[] = [];
+  for (const { geometry, matrixWorld, userData } of meshes) {
+    const end = corner + (geometry.index?.count ?? geometry.getAttribute('position').count);
+    if (userData['trim']) corner = end;
+    while (corner < end) corners.push(body.index!.getX(corner++));
     const from = roundedNormals(geometry);
     turnNormals(from, toFrame.multiplyMatrices(frameInverse, matrixWorld), normals, at);
     at += from.length;
@@ -89,7 +100,7 @@ function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: O
     if (body.hasAttribute(name)) outline.setAttribute(name, body.getAttribute(name));
   }
   outline.setAttribute('normal', new BufferAttribute(normals, 3));
-  outline.setIndex(body.index);
+  outline.setIndex(corners);
   return outline;
 }
 

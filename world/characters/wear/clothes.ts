@@ -2,8 +2,8 @@ import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
 import { cutSkirt } from './drape';
 import { buildDress, closeWaist } from './dress_shapes';
 import { sewBand } from './dresses';
-import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
-import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
+import { cargoPocket, joggerCuff, putOnShoe, shorts, turnUp } from './legwear';
+import { cuff, epaulet, reflectiveBands, sleeveHem, sleeveTrim, wristBand } from './sleeve_trims';
 import {
   airPack,
   badge,
@@ -83,6 +83,7 @@ export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 /** The skirt of a skirt bottom or of a dress top, after the hips. */
 export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
   if (top.dress) buildDress(fit, top.dress);
+  else if (bottom.length === 'none') shorts(fit, fit.look.topC, fit.at('pelvis').y - 0.1);
   if (!bottom.skirt) return;
   const skirt = cutSkirt(fit, { above: 0.09, length: 0.32, waist: 0.19, hem: 0.3, flare: 1 });
   closeWaist(fit, skirt, fit.look.bottomC);
@@ -96,5 +97,6 @@ export function dressTorso(fit: Fitting, top: TopStyle): void {
 
 /** Cuffs, bands and epaulets of one arm, after its limbs. */
 export function dressArm(fit: Fitting, side: Side, top: TopStyle): void {
+  if (top.sleeve === 'short') sleeveHem(fit, side);
   for (const trim of top.arms ?? []) trim(fit, side);
 }

@@ -6,6 +6,7 @@ import {
   type Material,
   Matrix4,
   type Mesh,
+  type Object3D,
   Quaternion,
   Skeleton,
   SkinnedMesh,
@@ -47,7 +48,7 @@ const RIBS = 16;
 /** Ribs bend about so far apart. */
 const LINK = 0.13;
 /** Room for the outline of a leg. */
-const OUTLINE = 0.025;
+const OUTLINE = 0.035;
 /** Cloth still gives way a little when a leg passes it at this distance. */
 const SOFT = 0.08;
 /** A link leans out for what the next one would hit. */
@@ -73,6 +74,8 @@ const smooth = (t: number) => {
   const x = max(0, min(1, t));
   return x * x * (3 - 2 * x);
 };
+
+type Four = [number, number, number, number];
 
 interface Rib {
   /** Outwards from the axis. */
@@ -180,25 +183,47 @@ export class Drape extends Skeleton {
     for (const piece of pieces) {
       const end = i + piece.geometry.getAttribute('position').count;
       for (; i < end; i++) {
-        if (!this.cloth.has(piece)) {
-          weight[i * 4] = 1;
-          continue;
-        }
-        const { x, y, z } = place.fromBufferAttribute(places, i).applyMatrix4(this.cut);
-        const around = (atan2(x, z) / (2 * PI) + 1) * RIBS;
-        const rib = floor(around);
-        const next = around - rib;
-        const links = this.rest.length;
-        const down = max(0, min(links - 1, (-y / this.skirt.length) * links - 0.5));
-        const link = min(floor(down), links - 2);
-        const low = smooth(2 * (down - link) - 0.5);
-        const [a, b] = [rib % RIBS, (rib + 1) % RIBS].map(i => 1 + i * links + link) as [number, number];
-        index.set([a, a + 1, b, b + 1], i * 4);
-        weight.set([(1 - next) * (1 - low), (1 - next) * low, next * (1 - low), next * low], i * 4);
+        if (this.cloth.has(piece)) {
+          const { links, weights } = this.hold(place.fromBufferAttribute(places, i).applyMatrix4(this.cut));
+          index.set(links, i * 4);
+          weight.set(weights, i * 4);
+        } else weight[i * 4] = 1;
       }
     }
     geometry.setAttribute('skinIndex', new BufferAttribute(index, 4));
     geometry.setAttribute('skinWeight', new BufferAttribute(weight, 4));
+  }
+
+  /** The four links that a point of the cloth hangs between, and how much on each. */
+  private hold({ x, y, z }: Vector3): { links: Four; weights: Four } {
+    const around = (atan2(x, z) / (2 * PI) + 1) * RIBS;
+    const rib = floor(around);
+    const next = around - rib;
+    const count = this.rest.length;
+    const down = max(0, min(count - 1, (-y / this.skirt.length) * count - 0.5));
+    const link = min(floor(down), count - 2);
+    const low = smooth(2 * (down - link) - 0.5);
+    const a = 1 + (rib % RIBS) * count + link;
+    const b = 1 + ((rib + 1) % RIBS) * count + link;
+    return {
+      links: [a, a + 1, b, b + 1],
+      weights: [(1 - next) * (1 - low), (1 - next) * low, next * (1 - low), next * low],
+    };
+  }
+
+  /** Takes a loose piece along that was placed on the skirt at rest, in the frame that the clothes are cut in. */
+  carry(piece: Object3D): void {
+    const { middle, top } = this.skirt;
+    const waist = way.set(middle.x, top, middle.z);
+    const { links, weights } = this.hold(place.copy(piece.position).sub(waist));
+    piece.position.copy(waist);
+    links.forEach((link, i) => {
+      const { matrixWorld } = this.bones[link]!;
+      piece.position.addScaledVector(along.copy(place).applyMatrix4(matrixWorld), weights[i]!);
+    });
+    const nearest = this.bones[links[weights.indexOf(max(...weights))]!]!;
+    nearest.matrixWorld.decompose(along, turn, scale);
+    piece.quaternion.premultiply(turn);
   }
 
   /** The renderer calls this before it draws the cloth. */
@@ -298,8 +323,9 @@ export class Drape extends Skeleton {
   }
 }
 
-/** Gives pieces on the pelvis bone to the cloth of the skirt. The first skirt that a hero puts on leads all others. */
-export function drape(fit: Fitting, skirt: Skirt, ...pieces: Mesh[]): void {
+/** Gives a piece on the pelvis bone to the cloth of the skirt. The first skirt that a hero puts on leads all others. */
+export function drape(fit: Fitting, skirt: Skirt, piece: Mesh): Mesh {
   fit.drape ??= new Drape(fit.bones, skirt, 0.1 * fit.limb + OUTLINE);
-  for (const piece of pieces) fit.drape.cloth.add(piece);
+  fit.drape.cloth.add(piece);
+  return piece;
 }

@@ -1,8 +1,7 @@
 import type { Fitting } from '../avatar_parts';
-import { cylinder, QUARTER_TURN } from '../shapes';
-import { addMesh, threadRing } from '../toon';
 import { cutSkirt, type Skirt } from './drape';
 import { petalSkirt, plainSkirt, tulleSkirt } from './dresses';
+import { shorts } from './legwear';
 import { fireSkirt, nightSkirt } from './magic_dresses';
 import { sewBlob } from './sewing';
 
@@ -31,15 +30,7 @@ const DRESS_SHAPES: ReadonlyMap<string, DressShape> = new Map([
 
 /** Cloth over the hips and shorts that end above the hem, so that nobody looks into a skirt from above or below. */
 export function closeWaist(fit: Fitting, { bottom, waist }: Skirt, color: string): void {
-  const { group, limb, at, attach } = fit;
-  for (const side of ['l', 'r'] as const) {
-    const hip = at(`thigh_${side}`);
-    const knee = at(`calf_${side}`);
-    const share = Math.min(0.8, (hip.y - bottom - 0.03) / (hip.y - knee.y));
-    const leg = cylinder(0.104 * limb, 0.104 * limb, share * hip.distanceTo(knee), 16);
-    const { x, y, z } = hip.clone().lerp(knee, share / 2);
-    attach(`thigh_${side}`, threadRing(addMesh(group, leg, color, x, y, z), hip, knee).rotateX(QUARTER_TURN));
-  }
+  shorts(fit, color, bottom + 0.03);
   sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [waist, 0.09, waist]);
 }
 

@@ -1,4 +1,4 @@
-import { LatheGeometry, Vector2 } from 'three';
+import { LatheGeometry, type Mesh, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { sharedGeometry } from '../shapes';
 import { mixToWhite, shadeColor } from '../toon';
@@ -22,9 +22,13 @@ function dressProfile(skirt: Skirt, from: number, to: number) {
   });
 }
 
-export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1): void {
+export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1): Mesh {
   const height = skirt.top - skirt.middle.y;
-  drape(fit, skirt, sew(fit, 'pelvis', dressProfile(skirt, from, to), color, skirt.middle, [0, height, 0]));
+  return drape(
+    fit,
+    skirt,
+    sew(fit, 'pelvis', dressProfile(skirt, from, to), color, skirt.middle, [0, height, 0]),
+  );
 }
 
 export function sewRim(

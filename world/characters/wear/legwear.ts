@@ -1,7 +1,22 @@
 import type { Fitting, Side } from '../avatar_parts';
-import { box, cylinder } from '../shapes';
-import { addLimb, shadeColor } from '../toon';
+import { box, cylinder, QUARTER_TURN } from '../shapes';
+import { addBlob, addLimb, addMesh, shadeColor, threadRing } from '../toon';
 import { sew, sewBlob, sewHoop } from './sewing';
+
+/** Close-fitting legs down to a height above the knees. */
+export function shorts(fit: Fitting, color: string, end: number): void {
+  const { group, limb, at, attach } = fit;
+  for (const side of ['l', 'r'] as const) {
+    const hip = at(`thigh_${side}`);
+    const knee = at(`calf_${side}`);
+    const share = Math.min(0.8, (hip.y - end) / (hip.y - knee.y));
+    const thickness = 0.104 * limb;
+    attach(`thigh_${side}`, addBlob(group, color, ...hip.toArray(), thickness));
+    const leg = cylinder(thickness, thickness, share * hip.distanceTo(knee), 16);
+    const { x, y, z } = hip.clone().lerp(knee, share / 2);
+    attach(`thigh_${side}`, threadRing(addMesh(group, leg, color, x, y, z), hip, knee).rotateX(QUARTER_TURN));
+  }
+}
 
 export function turnUp(fit: Fitting, side: Side): void {
   sew(fit, `calf_${side}`, cylinder(0.1, 0.1, 0.04, 14), '#2B4472', fit.at(`foot_${side}`), [0, 0.05, 0]);
