@@ -2,7 +2,7 @@ import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
 import { cutSkirt } from './drape';
 import { buildDress, closeWaist } from './dress_shapes';
 import { sewBand } from './dresses';
-import { cargoPocket, joggerCuff, putOnShoe, shorts, turnUp } from './legwear';
+import { cargoPocket, joggerCuff, kneeHem, putOnShoe, shorts, turnUp } from './legwear';
 import { cuff, epaulet, reflectiveBands, sleeveHem, sleeveTrim, wristBand } from './sleeve_trims';
 import {
   airPack,
@@ -58,7 +58,7 @@ export const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, B
   ['joggers', { length: 'full', legs: joggerCuff }],
   ['jeans', { length: 'full', legs: turnUp }],
   ['pants', { length: 'full' }],
-  ['shorts', { length: 'short' }],
+  ['shorts', { length: 'short', legs: kneeHem }],
   ['skirt', { length: 'short', skirt: true }],
   ['leggings', { length: 'full', tight: true }],
   ['none', { length: 'none' }],
