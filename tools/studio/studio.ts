@@ -125,6 +125,8 @@ function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
       if (avatar.parts.mixer) {
         const action = avatar.parts.acts.get(clip)!;
         action.time = moment * action.getClip().duration;
+        // What flickers on a skirt goes by how the cloth was drawn last.
+        stage.renderer.render(stage.scene, stage.camera);
         kidUpdate(avatar.parts, 0);
       }
       SIDES_SEEN.forEach((turn, k) => {
