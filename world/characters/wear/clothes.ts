@@ -1,8 +1,8 @@
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
-import { cutSkirt } from './drape';
 import { buildDress, closeWaist } from './dress_shapes';
 import { sewBand } from './dresses';
 import { cargoPocket, joggerCuff, kneeHem, putOnShoe, shorts, turnUp } from './legwear';
+import { cutSkirt } from './skirt';
 import { cuff, epaulet, reflectiveBands, sleeveHem, sleeveTrim, wristBand } from './sleeve_trims';
 import {
   airPack,

@@ -1,9 +1,9 @@
 import type { Fitting } from '../avatar_parts';
-import { cutSkirt, type Skirt } from './drape';
 import { petalSkirt, plainSkirt, tulleSkirt } from './dresses';
 import { shorts } from './legwear';
 import { fireSkirt, nightSkirt } from './magic_dresses';
 import { sewBlob } from './sewing';
+import { cutSkirt, type Skirt } from './skirt';
 
 interface DressShape {
   /** Share of the way from the hips to the ankles. */

@@ -2,8 +2,8 @@ import { LatheGeometry, type Mesh, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { sharedGeometry } from '../shapes';
 import { mixToWhite, shadeColor } from '../toon';
-import { drape, type Skirt, skirtRadius } from './drape';
 import { sew, sewBlob, sewHoop } from './sewing';
+import { drape, type Skirt, skirtRadius } from './skirt';
 
 const PROFILE_POINTS = 10;
 const CLOTH = 0.016;

@@ -1,8 +1,8 @@
 import { ExtrudeGeometry, type Object3D, Shape, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { cone, sharedGeometry, unitSphere } from '../shapes';
-import { type Skirt, skirtRadius } from './drape';
 import { sewBand, sewRim, sewWaistband } from './dresses';
+import { type Skirt, skirtRadius } from './skirt';
 import { addSwarm } from './swarm';
 
 /** Places a piece on or near the cloth, its face outwards. */

@@ -4,9 +4,9 @@ import { markTrim } from '../bake';
 import { box, cylinder, ring, SIDES, unitSphere } from '../shapes';
 import { shadeColor, toonMaterial } from '../toon';
 import { AROUND, onChest, trim } from './chest';
-import { cutSkirt } from './drape';
 import { sewBand } from './dresses';
 import { sew, sewBlob, sewHoop } from './sewing';
+import { cutSkirt } from './skirt';
 import { addSwarm } from './swarm';
 
 const WHITE = '#FFFFFF';
