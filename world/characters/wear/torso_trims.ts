@@ -130,8 +130,8 @@ function waist(fit: Fitting): void {
 export function coatTail(fit: Fitting): void {
   waist(fit);
   // Over a skirt it is as wide as that.
-  const [hem, squash] = fit.drape ? [0.29, 1] : [0.25, 0.92];
-  const tail = cutSkirt(fit, { above: 0.1, length: 0.2, waist: 0.205, hem, flare: 1 });
+  const [hem, squash] = fit.drape ? [0.29, 1] : [0.25 * fit.body, 0.92];
+  const tail = cutSkirt(fit, { above: 0.1, length: 0.2, waist: 0.205 * fit.body, hem, flare: 1 });
   sewBand(fit, tail, fit.look.topC).scale.z = squash;
 }
 
