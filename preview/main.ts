@@ -1,4 +1,5 @@
-import type { Look } from '../common/look';
+import { type Look, readLook } from '../common/look';
+import { textOf } from '../common/readers';
 import { isRecord } from '../common/records';
 import RIG_DATA from '../data/rig.json';
 import { setRigData } from '../world/characters/rig';
@@ -56,7 +57,7 @@ function start(): void {
   });
   addEventListener('message', ({ source, data }: MessageEvent<unknown>) => {
     if (!parentWindow || source !== parentWindow || !isRecord(data) || data['t'] !== 'look') return;
-    show(String(data['hero'] || 'bunny'), isRecord(data['look']) ? (data['look'] as Look) : {});
+    show(textOf(data['hero']) || 'bunny', readLook(data['look']) ?? {});
   });
 
   let last = performance.now();

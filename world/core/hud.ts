@@ -1,8 +1,23 @@
+import type { Markup } from '../../common/html';
+
 /** The page's fixed elements are found by their ids; world.html holds them all. */
 export function $(id: string): HTMLElement {
   const element = document.getElementById(id);
   if (!element) throw new Error(`world.html has no #${id}`);
   return element;
+}
+
+/** A place brings its own parts of the page: they stand before one of the shared ones. */
+export function addBefore(id: string, { text }: Markup): void {
+  $(id).before(document.createRange().createContextualFragment(text));
+}
+
+/** A button that keeps the focus would be pressed again by the next Space, which is a jump. */
+export function onTap(button: HTMLElement, work: () => void): void {
+  button.addEventListener('click', () => {
+    button.blur();
+    work();
+  });
 }
 
 /** Changes the page only where the text differs: this is called every frame. */

@@ -99,6 +99,10 @@ export interface WorldRecord {
   stars: boolean;
 
   // What only some zones have.
+  /** One colour from the horizon up, without a sun. */
+  plainSky?: true;
+  /** The double jump doesn't work here. */
+  singleJump?: true;
   shop?: Point;
   village?: Village;
   /** [x, z, y] of each apple tree's lowest trunk block and each bush's berries. */

@@ -1,8 +1,0 @@
-import { type ColorRepresentation, MeshLambertMaterial, type MeshLambertMaterialParameters } from 'three';
-
-export function makeMaterial(
-  color: ColorRepresentation,
-  options?: MeshLambertMaterialParameters,
-): MeshLambertMaterial {
-  return new MeshLambertMaterial({ color, ...options });
-}
