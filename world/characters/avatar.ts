@@ -1,4 +1,14 @@
-import { AnimationMixer, Group, InstancedMesh, LoopOnce, type Material, Matrix4, Mesh, Vector3 } from 'three';
+import {
+  AnimationMixer,
+  Group,
+  InstancedMesh,
+  LoopOnce,
+  type Material,
+  Matrix4,
+  Mesh,
+  SkinnedMesh,
+  Vector3,
+} from 'three';
 import type { AccessoryHat } from '../../common/headwear';
 import type { Look } from '../../common/look';
 import {
@@ -55,13 +65,17 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
   );
   const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(bones[bone].matrixWorld);
   const torso = at('spine_02').lerp(at('spine_03'), 0.5);
-  torso.y = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
+  const [hips, neck] = [at('pelvis').y, at('neck_01').y];
+  torso.y = (hips + neck) / 2 + 0.02;
+  const body = look.slim ? SLIM_BODY : 1;
   return {
     group,
     look,
-    body: look.slim ? SLIM_BODY : 1,
+    body,
     limb: look.slim ? SLIM_LIMBS : 1,
     torso,
+    girth: new Vector3(0.21 * body, (neck - hips) / 2 + 0.04, 0.17 * body),
+    bones,
     at,
     attach(bone, piece) {
       piece.updateMatrix();
@@ -88,15 +102,14 @@ function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 }
 
 function buildTrunk(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
-  const { group, look, body, limb, torso, at, attach } = fit;
+  const { group, look, body, limb, torso, girth, at, attach } = fit;
   const pelvis = at('pelvis');
   const neck = at('neck_01');
   // Without a bottom the top covers the hips too: nobody walks about bare.
   const hips = bottom.length === 'none' ? look.topC : look.bottomC;
   attach('pelvis', addBlob(group, hips, pelvis.x, pelvis.y, pelvis.z, 0.2 * body, 0.15, 0.16 * body));
   dressHips(fit, top, bottom);
-  const half = (neck.y - pelvis.y) / 2 + 0.04;
-  attach('spine_02', addBlob(group, look.topC, torso.x, torso.y, torso.z, 0.21 * body, half, 0.17 * body));
+  attach('spine_02', addBlob(group, look.topC, ...torso.toArray(), ...girth.toArray()));
   dressTorso(fit, top);
   attach('neck_01', addLimb(group, neck, at('Head'), 0.06 * limb, look.skin));
 }
@@ -143,7 +156,7 @@ export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<
   const { head, face } = buildHead(fit, accessory);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
-  for (const name of BONE_NAMES) bakeBone(bones[name]);
+  for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined);
 
   const mixer = new AnimationMixer(rig);
   const acts = new Map([...buildClips()].map(([name, clip]) => [name, mixer.clipAction(clip)]));
@@ -175,6 +188,7 @@ export function disposeHero({ g, parts }: Avatar): void {
   g.traverse(node => {
     if (!(node instanceof Mesh)) return;
     if (node instanceof InstancedMesh) node.dispose();
+    if (node instanceof SkinnedMesh) node.skeleton.dispose();
     free(node.geometry);
     for (const material of [node.material as Material | Material[]].flat()) {
       if (!material.userData['shared'] && 'map' in material)

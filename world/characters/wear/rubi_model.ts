@@ -12,6 +12,7 @@ import {
   TubeGeometry,
   Vector3,
 } from 'three';
+import { markTrim } from '../bake';
 import { type Point, QUARTER_TURN } from '../shapes';
 import { type Placing, place } from '../toon';
 
@@ -91,6 +92,8 @@ function addBody(rubi: Group, { ball, tube, cone }: Shapes): void {
   put(body, ball(0.018, 16, 12), GOLD, [0, 0.105, 0.08], { scale: [1, 1, 0.6] });
   const back = new CylinderGeometry(0.15, 0.27, 0.3, 40, 1, true, 0.62 * Math.PI, 0.76 * Math.PI);
   put(body, back, CAPE, [0, 0, -0.01]);
+  // Mirrored, it shows its inside.
+  markTrim(put(body, back, DARK_RED, [0, 0, -0.01], { scale: [-0.98, 1, 0.98] }));
 }
 
 function addEye(head: Group, side: 'L' | 'R', b: number, { ball }: Shapes): void {
