@@ -22,7 +22,7 @@ const readSettings = record({
   tts: start(flag, true),
   rate: start(decimal(), 0.9),
   /** Font size of the reader in pixels. */
-  fs: start(whole(), 28),
+  fs: start(whole(20, 44), 28),
   ...later({
     voice: oneOf(['neural', 'system']),
     snd: record(later({ mOn: flag, sOn: flag, mVol: whole(0, 100), sVol: whole(0, 100) })),
