@@ -3,6 +3,7 @@ import './styles/parts.css';
 import './styles/topbar.css';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
+import { watchTaps } from './core/motion';
 import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
@@ -79,6 +80,7 @@ function guardPinch(): void {
 
 function start(): void {
   guardPinch();
+  watchTaps();
   openRecord(load());
   startVoices();
   migrateShop(S);

@@ -10,21 +10,38 @@ export const EASE_OUT = 'cubic-bezier(0.23, 1, 0.32, 1)';
 
 /** A child's second tap of a double tap comes within this time, in milliseconds. */
 const SECOND_TAP = 400;
-let deaf: ReturnType<typeof setTimeout> | undefined;
+/** The latest tap, and when it was; none after one inside the world's frame, which this page doesn't see. */
+let latest: { x: number; y: number; at: number } | null = null;
+let shield: HTMLElement | undefined;
 
-/** A second fast tap was meant for what stood here a moment ago: the page takes no taps until it is over. */
+export function watchTaps(): void {
+  const note = ({ clientX: x, clientY: y }: PointerEvent) => {
+    latest = { x, y, at: Date.now() };
+  };
+  addEventListener('pointerdown', note, true);
+  addEventListener('blur', () => {
+    latest = null;
+  });
+}
+
+/**
+ * A second fast tap was meant for what stood there a moment ago: a shield takes it. Only the place of the latest tap
+ * is covered, so that a quick child can press anything else at once.
+ */
 export function ignoreSecondTap(): void {
-  const { style } = document.documentElement;
-  style.pointerEvents = 'none';
-  clearTimeout(deaf);
-  deaf = setTimeout(() => {
-    style.pointerEvents = '';
-  }, SECOND_TAP);
+  shield?.remove();
+  const cover = el(html`<div class="tap-shield" aria-hidden="true"></div>`);
+  shield = cover;
+  if (latest) cover.style.cssText = `left:${latest.x}px;top:${latest.y}px`;
+  else cover.classList.add('whole');
+  document.body.append(cover);
+  setTimeout(() => cover.remove(), SECOND_TAP);
 }
 
 /** New content slides in from an offset in pixels; under reduced motion it only fades in. */
 export function enter(element: HTMLElement | null, dx = 0, dy = 10): void {
-  ignoreSecondTap();
+  // What comes by itself, as the next question does, may be answered at once.
+  if (!latest || Date.now() - latest.at < SECOND_TAP) ignoreSecondTap();
   if (!element?.animate) return;
   const duration = RM ? 160 : 280;
   const from = RM ? { opacity: 0 } : { opacity: 0, transform: `translate(${dx}px, ${dy}px)` };

@@ -79,6 +79,7 @@ export function go<Name extends ScreenName>(
   const coming = screens[name](arg as ScreenArgs[Name]);
   const arrive = () => {
     if (route !== routes) return;
+    ignoreSecondTap();
     enter(app().firstElementChild as HTMLElement | null);
     stagger(app());
     focusHeading(app());

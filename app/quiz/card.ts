@@ -1,6 +1,7 @@
 import { html, type Markup } from '../../common/html';
 import type { Question } from '../../common/question';
 import { DIFF_NAME, MEDALS, qDiff } from '../../common/question_difficulty';
+import { ignoreSecondTap } from '../core/motion';
 import { $, fill, onPress } from '../core/page';
 import { MEDAL_SVG } from '../core/pictures';
 import { canSpeak, speak } from '../core/speech';
@@ -49,8 +50,9 @@ export function openHint(card: HTMLElement): void {
   const button = $('.hint-open', card);
   if (box) box.hidden = false;
   if (button) button.hidden = true;
-  // The hint pushes the keys down; they stay within reach.
+  // The hint pushes the keys down; they stay within reach. What moves under the finger is not pressed.
   card.scrollIntoView?.({ block: 'nearest' });
+  ignoreSecondTap();
 }
 
 /** Wires the speaker buttons and the hint of a card. */

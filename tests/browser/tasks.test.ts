@@ -31,6 +31,42 @@ test('the second half of a double tap presses nothing on the screen that has com
   await tapTwice(fresh, '[data-hero="gym"]', '.home');
 });
 
+/** Presses what stands there now. Unlike a click of the page it doesn't wait until the press would be heard. */
+async function tapNow(page: Page, selector: string): Promise<void> {
+  const { x, y, width, height } = (await page.locator(selector).first().boundingBox())!;
+  await page.mouse.click(x + width / 2, y + height / 2);
+}
+
+test('a quick child is heard at once, on a screen and on a question that have just come', async () => {
+  const sums = [3, 4, 5].map(
+    (n): InputQuestion => ({
+      subj: 'math',
+      kind: 'input',
+      prompt: 'Реши пример',
+      key: `ex-${n} + ${n}`,
+      big: `${n} + ${n} = ?`,
+      answer: n + n,
+    }),
+  );
+  const time = new Date(2026, 8, 10, 12);
+  const page = await game.open({ profile: { ...PLAYED, review: sums }, size: DESKTOP, time });
+  await page.click('.mission [data-go="adventure"]');
+  await page.waitForSelector('.qbig');
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));
+  await tapNow(page, '[data-key="6"]');
+  await tapNow(page, '[data-key="Enter"]');
+  await page.clock.runFor(1200);
+  expect(await page.textContent('.qbig')).toBe('4 + 4 = ?');
+  await tapNow(page, '[data-key="8"]');
+  expect(await page.textContent('.abox')).toBe('8');
+
+  await page.click('#top [data-go="home"]');
+  await page.click('[data-subject="eng"]');
+  await page.waitForSelector('[data-act]');
+  await tapNow(page, '[data-act]');
+  await page.waitForSelector('.qcard');
+});
+
 test('a held Enter answers once and leaves the right answer to be read', async () => {
   const question: ChoiceQuestion = {
     subj: 'rus',
