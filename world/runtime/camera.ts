@@ -7,9 +7,12 @@ import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { canSeeThrough, showThin } from '../drawing/see_through';
+import { isInPortal } from '../finds/portals';
 
 /** Lower than this the camera stays where it is and only looks up. */
 const LOWEST_PITCH = 0.05;
+/** A portal this far from the hero counts as a wall: behind it the camera would see little but its frame. */
+const PORTAL_FROM = 3;
 const PIVOT_HEIGHT = 1.4;
 const VIEW_STEP = 0.2;
 const WALL_GAP = 0.45;
@@ -59,11 +62,10 @@ function freeDistance(): number {
 }
 
 function hiddenAt(distance: number): boolean {
-  return hidesView(
-    pivot.x + direction.x * distance,
-    pivot.y + direction.y * distance,
-    pivot.z + direction.z * distance,
-  );
+  const x = pivot.x + direction.x * distance;
+  const y = pivot.y + direction.y * distance;
+  const z = pivot.z + direction.z * distance;
+  return hidesView(x, y, z) || (distance > PORTAL_FROM && isInPortal(x, y, z));
 }
 
 /** Where exactly the wall begins: a camera that moves from step to step would tremble. */
