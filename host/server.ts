@@ -1,15 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { transformWithOxc } from 'vite';
+import type { HostStandIn } from '../server/server';
 import { FamilyStore } from './store';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
-
-export interface HostStandIn {
-  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
-  /** The main page's text with the bridge in front of everything else. */
-  withBridge(pageFile: string): Promise<string>;
-}
 
 /** Only pages of this server, opened on this machine, may read or change the family's players. */
 function isOwnPage(request: IncomingMessage): boolean {

@@ -21,6 +21,7 @@ import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
+import { openHost } from '../../host/server';
 import { type GameServer, startServer } from '../../server/server';
 import { launchChromium } from '../../tools/chromium';
 
@@ -70,7 +71,8 @@ export function useGame(options: { host?: boolean } = {}): Game {
 
   beforeAll(async () => {
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-    server = await startServer({ site: inject('site'), port: 0, hostData });
+    const host = hostData ? openHost(hostData) : undefined;
+    server = await startServer({ site: inject('site'), port: 0, host });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
     browser = await launchChromium('--enable-unsafe-swiftshader');
   });
