@@ -1,7 +1,6 @@
 import type { Look } from '../common/look';
 import { isRecord } from '../common/records';
-import RIG_DATA from '../data/rig.json';
-import { setRigData } from '../world/characters/rig';
+import { loadRig } from '../world/characters/load_rig';
 import { Podium } from './podium';
 import { buildStage } from './stage';
 
@@ -23,7 +22,6 @@ function startAngle(): number | null {
 }
 
 function start(): void {
-  setRigData(RIG_DATA);
   const parentWindow = window.parent === window ? null : window.parent;
   const stage = buildStage();
   const surface = stage.renderer.domElement;
@@ -74,4 +72,10 @@ function start(): void {
   Object.assign(window, { __preview: { show } });
 }
 
-start();
+try {
+  await loadRig();
+  start();
+} catch (failure) {
+  document.body.textContent = (failure as Error).message;
+  throw failure;
+}

@@ -1,7 +1,6 @@
-import rig from '../data/rig.json';
 import { buildHero } from './characters/hero_model';
+import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
-import { setRigData } from './characters/rig';
 import { showExports } from './core/exports';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
 import { readPageParameters, urlParams, zone } from './core/params';
@@ -60,7 +59,6 @@ function startHero(): void {
  * all steps above it; a new feature takes its place among them.
  */
 function start(): void {
-  setRigData(rig);
   guardLongPress();
   readPageParameters(location.search);
 
@@ -96,8 +94,8 @@ guardZoom();
 findParent();
 reportErrors();
 connectQuestions(questionDone);
-await loadLabelFont();
 try {
+  await Promise.all([loadLabelFont(), loadRig()]);
   start();
 } catch (failure) {
   // A world that stands half-built must say so: the main page offers another try.

@@ -47,3 +47,13 @@ test('the fitting room shows the look its page sends, and takes none from elsewh
   }, look);
   await expect.poll(() => redness(page), { timeout: 15000 }).toBeGreaterThan(0.02);
 });
+
+test('a room whose heroes do not load says so', async () => {
+  game.expectProblem(/rig-.*json|Герои не загрузились/);
+  const page = await game.open();
+  await page.route('**/rig-*.json', route => route.abort());
+  await page.goto(`${game.url}preview.html`);
+  await page.getByText('Герои не загрузились').waitFor();
+  await page.goto(`${game.url}world.html`);
+  await page.locator('#quest', { hasText: 'Герои не загрузились' }).waitFor();
+});
