@@ -1,6 +1,5 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { transformWithOxc } from 'vite';
 import type { HostStandIn } from '../server/server';
 import { FamilyStore } from './store';
 
@@ -55,6 +54,7 @@ export function openHost(folder: string): HostStandIn {
       if (!isOwnPage(request))
         return sendJson(response, 403, { error: 'Only for the game on this computer' });
       if (request.method === 'GET' && path === '/host/bridge.js') {
+        const { transformWithOxc } = await import('vite');
         const source = await readFile(new URL('./bridge.ts', import.meta.url), 'utf8');
         const { code } = await transformWithOxc(source, 'bridge.ts', { sourcemap: false });
         response.writeHead(200, {

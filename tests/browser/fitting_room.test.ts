@@ -35,7 +35,7 @@ async function redness(page: Page): Promise<number> {
 }
 
 test('the fitting room shows the look its page sends, and takes none from elsewhere', async () => {
-  const page = await game.open();
+  const page = await game.open({ painted: true });
   await embed(page);
   const look = { t: 'look', hero: 'gym', look: { top: 'gown', topC: '#E00000' } };
   await page.frames()[1]!.evaluate(message => window.postMessage(message, '*'), look);
