@@ -5,20 +5,28 @@ import { needChromium } from './chromium';
 
 const REPORTS = '.cache/test-reports';
 
-/** Runs one of the project's own programs and tells whether it succeeded. */
+/** Runs one of the project's own programs and tells whether it succeeded. It speaks only when it failed, in one piece. */
 function run(name: string, ...args: string[]): Promise<boolean> {
-  console.log(`\n— ${[name, ...args].join(' ')}`);
-  const program = join('node_modules', '.bin', name);
+  const said: Buffer[] = [];
+  const start = performance.now();
   return new Promise(resolve => {
-    const child = spawn(program, args, {
-      stdio: ['ignore', 'inherit', 'inherit'],
+    const end = (right: boolean) => {
+      const seconds = Math.round((performance.now() - start) / 1000);
+      console.log(`\n${right ? '✓' : '✗'} ${[name, ...args].join(' ')} (${seconds} s)`);
+      if (!right) process.stdout.write(Buffer.concat(said));
+      resolve(right);
+    };
+    const child = spawn(join('node_modules', '.bin', name), args, {
+      stdio: ['ignore', 'pipe', 'pipe'],
       shell: process.platform === 'win32',
+      env: process.stdout.isTTY ? { FORCE_COLOR: '1', ...process.env } : process.env,
     });
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', part => said.push(part));
     child.on('error', error => {
-      console.error(error.message);
-      resolve(false);
+      said.push(Buffer.from(`${error.message}\n`));
+      end(false);
     });
-    child.on('close', code => resolve(code === 0));
+    child.on('close', code => end(code === 0));
   });
 }
 
@@ -51,26 +59,30 @@ async function tests(name: string, ...args: string[]): Promise<Result> {
   }
 }
 
-/** A check that finds something counts as one failure; the tests count one by one. */
-export async function runAll(): Promise<boolean> {
-  rmSync(REPORTS, { recursive: true, force: true });
-  mkdirSync(REPORTS, { recursive: true });
-  const results = [
-    await check('biome', 'check', '.'),
-    await check('tsc', '--noEmit'),
-    await check('knip'),
-    await tests('unit'),
-  ];
+function browserTests(): Result | Promise<Result> {
   const chromium = needChromium();
   if (chromium) {
     process.env.CHROMIUM = chromium;
-    results.push(await tests('browser', '--config', 'tests/browser/vitest.config.ts'));
-  } else {
-    console.error(
-      '\nThe browser tests need Chromium: install it, or name its program in the setting CHROMIUM.',
-    );
-    results.push({ passed: 0, failed: 1 });
+    return tests('browser', '--config', 'tests/browser/vitest.config.ts');
   }
+  console.error(
+    '\nThe browser tests need Chromium: install it, or name its program in the setting CHROMIUM.',
+  );
+  return { passed: 0, failed: 1 };
+}
+
+/** Runs all side by side. A check that finds something counts as one failure; the tests count one by one. */
+export async function runAll(): Promise<boolean> {
+  rmSync(REPORTS, { recursive: true, force: true });
+  mkdirSync(REPORTS, { recursive: true });
+  console.log('Lint, types, dead code, unit tests and browser tests run side by side…');
+  const results = await Promise.all([
+    check('biome', 'check', '.'),
+    check('tsc', '--noEmit'),
+    check('knip'),
+    tests('unit'),
+    browserTests(),
+  ]);
   const sum = (key: keyof Result) => results.reduce((total, result) => total + result[key], 0);
   console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
   return sum('failed') === 0;

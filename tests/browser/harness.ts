@@ -113,7 +113,16 @@ export function useGame(options: { host?: boolean } = {}): Game {
     get url() {
       return server.url;
     },
-    async open({ profile, size = PHONE, touch = false, motion = false, painted = false, time, path = '', before } = {}) {
+    async open({
+      profile,
+      size = PHONE,
+      touch = false,
+      motion = false,
+      painted = false,
+      time,
+      path = '',
+      before,
+    } = {}) {
       const context = await browser.newContext({
         viewport: size,
         hasTouch: touch,
