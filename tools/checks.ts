@@ -6,13 +6,13 @@ import { needChromium } from './chromium';
 const REPORTS = '.cache/test-reports';
 
 /** Runs one of the project's own programs and tells whether it succeeded. It speaks only when it failed, in one piece. */
-function run(name: string, ...args: string[]): Promise<boolean> {
+function run(title: string, name: string, ...args: string[]): Promise<boolean> {
   const said: Buffer[] = [];
   const start = performance.now();
   return new Promise(resolve => {
     const end = (right: boolean) => {
       const seconds = Math.round((performance.now() - start) / 1000);
-      console.log(`\n${right ? '✓' : '✗'} ${[name, ...args].join(' ')} (${seconds} s)`);
+      console.log(`${right ? '✓' : '✗'} ${title}, ${seconds} s`);
       if (!right) process.stdout.write(Buffer.concat(said));
       resolve(right);
     };
@@ -35,14 +35,15 @@ interface Result {
   failed: number;
 }
 
-async function check(name: string, ...args: string[]): Promise<Result> {
-  const right = await run(name, ...args);
+async function check(title: string, name: string, ...args: string[]): Promise<Result> {
+  const right = await run(title, name, ...args);
   return { passed: 0, failed: right ? 0 : 1 };
 }
 
-async function tests(name: string, ...args: string[]): Promise<Result> {
-  const report = join(REPORTS, `${name}.json`);
+async function tests(title: string, ...args: string[]): Promise<Result> {
+  const report = join(REPORTS, `${title}.json`);
   const right = await run(
+    title,
     'vitest',
     'run',
     ...args,
@@ -63,7 +64,7 @@ function browserTests(): Result | Promise<Result> {
   const chromium = needChromium();
   if (chromium) {
     process.env.CHROMIUM = chromium;
-    return tests('browser', '--config', 'tests/browser/vitest.config.ts');
+    return tests('browser tests', '--config', 'tests/browser/vitest.config.ts');
   }
   console.error(
     '\nThe browser tests need Chromium: install it, or name its program in the setting CHROMIUM.',
@@ -75,12 +76,12 @@ function browserTests(): Result | Promise<Result> {
 export async function runAll(): Promise<boolean> {
   rmSync(REPORTS, { recursive: true, force: true });
   mkdirSync(REPORTS, { recursive: true });
-  console.log('Lint, types, dead code, unit tests and browser tests run side by side…');
+  console.log('Lint, types, dead code, unit tests and browser tests run side by side…\n');
   const results = await Promise.all([
-    check('biome', 'check', '.'),
-    check('tsc', '--noEmit'),
-    check('knip'),
-    tests('unit'),
+    check('lint', 'biome', 'check', '.'),
+    check('types', 'tsc', '--noEmit'),
+    check('dead code', 'knip'),
+    tests('unit tests'),
     browserTests(),
   ]);
   const sum = (key: keyof Result) => results.reduce((total, result) => total + result[key], 0);
