@@ -13,10 +13,9 @@ const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull
 
 /** What was built and broken in one zone: block key to kind. */
 export const readBlockEdits = mapOf(blockKey, kindOrNone, EDITS_A_ZONE);
-export type BlockEdits = Record<string, string | null>;
+export type BlockEdits = Read<typeof readBlockEdits>;
 
 /** The same as pairs, as `Object.entries` gives them. */
 export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone), EDITS_A_ZONE);
 
 export const readWorldEdits = mapOf(oneOf(ZONE_IDS), readBlockEdits);
-export type WorldEdits = Read<typeof readWorldEdits>;

@@ -1,7 +1,6 @@
-import { isRecord } from './records';
-
 /** The five subjects that have levels. */
-export type SubjectId = 'lit' | 'rus' | 'math' | 'world' | 'eng';
+export const SUBJECT_IDS = ['lit', 'rus', 'math', 'world', 'eng'] as const;
+export type SubjectId = (typeof SUBJECT_IDS)[number];
 
 /** Lowest and highest level, both included, that a table row suits. */
 export type LevelRange = readonly [from: number, to: number];
@@ -74,7 +73,9 @@ export interface ColorQuestion extends QuestionBase {
   examples: Exercise[];
 }
 
-export type Question = ChoiceQuestion | InputQuestion | LettersQuestion | SortQuestion | ColorQuestion;
+/** A question that can be kept and asked again. */
+export type PlainQuestion = ChoiceQuestion | InputQuestion | LettersQuestion;
+export type Question = PlainQuestion | SortQuestion | ColorQuestion;
 
 /** Up to `n` questions with different keys; a generator with fewer gives a shorter list. */
 export function uniqueGen<Q extends Question>(
@@ -91,17 +92,4 @@ export function uniqueGen<Q extends Question>(
     out.push(question);
   }
   return out;
-}
-
-const isTexts = (value: unknown): value is string[] =>
-  Array.isArray(value) && value.length > 0 && value.every(item => typeof item === 'string');
-
-/** A stored question may come from a file or another device: can it be asked again? */
-export function isRepeatable(value: unknown): value is ChoiceQuestion | InputQuestion | LettersQuestion {
-  if (!isRecord(value)) return false;
-  const { kind, prompt, options, answer, word, tokens } = value;
-  if (typeof prompt !== 'string') return false;
-  if (kind === 'choice') return isTexts(options) && options.includes(String(answer));
-  if (kind === 'input') return Number.isInteger(answer) && Number(answer) >= 0;
-  return kind === 'letters' && (isTexts(tokens) || (typeof word === 'string' && word !== ''));
 }

@@ -42,6 +42,10 @@ export const text =
   value =>
     typeof value === 'string' ? value.slice(0, longest) : undefined;
 
+/** A number may stand for its text; all else is the empty text. */
+export const textOf = (value: unknown): string =>
+  typeof value === 'string' || typeof value === 'number' ? String(value) : '';
+
 export const textLike =
   (pattern: RegExp): Reader<string> =>
   value =>
@@ -79,13 +83,11 @@ export const tupleOf =
       : (read as { -readonly [i in keyof Entries]: Read<Entries[i]> });
   };
 
+type MapOf<Name extends string, T> = string extends Name ? Record<string, T> : { [name in Name]?: T };
+
 /** A record from names to values of one kind, without the pairs that don't fit. */
 export const mapOf =
-  <Name extends string, T>(
-    name: Reader<Name>,
-    entry: Reader<T>,
-    most = 100_000,
-  ): Reader<{ [name in Name]?: T }> =>
+  <Name extends string, T>(name: Reader<Name>, entry: Reader<T>, most = 100_000): Reader<MapOf<Name, T>> =>
   value => {
     if (!isRecord(value)) return undefined;
     const pairs: [Name, T][] = [];
@@ -95,7 +97,7 @@ export const mapOf =
       const read = entry(value[key]);
       if (known !== undefined && read !== undefined) pairs.push([known, read]);
     }
-    return Object.fromEntries(pairs) as { [name in Name]?: T };
+    return Object.fromEntries(pairs) as MapOf<Name, T>;
   };
 
 /** A record with these fields and no others. One that lacks a field it must have doesn't fit. */
@@ -126,6 +128,6 @@ export const orNull =
 
 /** Whatever doesn't fit becomes the fallback. */
 export const orElse =
-  <T, Fallback>(read: Reader<T>, fallback: Fallback): ((value: unknown) => T | Fallback) =>
+  <T>(read: Reader<T>, fallback: NoInfer<T>): ((value: unknown) => T) =>
   value =>
     read(value) ?? fallback;

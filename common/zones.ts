@@ -1,68 +1,151 @@
-/** The places of the 3D world: id, Russian title, emoji. Ids are stored in profiles and never change. */
-const ZONES = [
-  ['island', 'Остров героев', '🏝️'],
-  ['winter', 'Зимний лес', '❄️'],
-  ['space', 'Космическая станция', '🚀'],
-  ['gym', 'Гимнастический зал', '🤸'],
-  ['camp', 'Ночи у костра', '🔥'],
-  ['bridge', 'Стеклянный мост', '🌉'],
-  ['rope', 'Верёвочный парк', '🧗'],
-  ['tower', 'Башня героев', '🗼'],
-  ['color', 'Цветной пол', '🎨'],
-  ['hide', 'Прятки', '🙈'],
-  ['snowball', 'Снежки', '❄️'],
-  ['td', 'Оборона башнями', '🏰'],
-  ['park', 'Парк аттракционов', '🎡'],
-  ['race', 'Гоночный парк', '🏁'],
-  ['chase', 'Погоня', '🏃'],
-  ['prep', 'Комната подготовки', '💪'],
-  ['nursery', 'Питомник', '🌈'],
-  ['carball', 'Футбол на машинках', '⚽'],
-  ['arena', 'Арена героев', '⚔️'],
-  ['laser', 'Лазер таг', '🔫'],
-  ['train', 'Тренировочный зал героев', '🥊'],
-  ['school', 'Побег из школы', '🏫'],
-  ['farm', 'Вырасти питомца', '🥚'],
-  ['egg1', 'Тропа стражей', '☀️'],
-  ['egg2', 'Зима: яйцо стража', '❄️'],
-  ['egg3', 'Лего-город: яйцо стража', '🧱'],
-  ['egg4', 'Сладкий мир: яйцо стража', '🍭'],
-] as const;
+/** What both pages tell of a place of the 3D world, and of the game in it. */
+interface ZoneFacts {
+  title: string;
+  icon: string;
+  /** The colour of the portals that lead there. */
+  colour?: string;
+  /** It stands. The others are being built: the game says "скоро" where they would open. */
+  stands?: true;
+  /** Everybody who plays online meets there in one world. */
+  shared?: true;
+  /** What there is to do, shown at the start of a visit. The title does when there is none. */
+  quest?: string;
+  /** Said at the start of a visit in the place of the usual welcome. */
+  welcome?: string;
+  /** Its card on the home screen. */
+  card?: {
+    badge: string;
+    /** Where it differs from the portals'. */
+    colour?: string;
+    /** What playing together and alone means. */
+    online?: string;
+    solo?: string;
+  };
+}
 
-export type ZoneId = (typeof ZONES)[number][0];
+/** Ids are stored in profiles and never change. Cards stand on the home screen in this order. */
+const ZONES = {
+  island: {
+    title: 'Остров героев',
+    icon: '🏝️',
+    colour: '#6CC24A',
+    stands: true,
+    shared: true,
+    quest:
+      'Собирай кристаллы, лови чудиков и строй! На острове 5 секретных мест — пещера, дупло, бункер, небесный остров и корабль. Найди все!',
+    welcome: 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.',
+    card: { badge: '🏝️ Один', colour: '#2FA564' },
+  },
+  nursery: { title: 'Питомник', icon: '🌈', colour: '#9B7BFF', card: { badge: '🐾 Каждый день' } },
+  carball: {
+    title: 'Футбол на машинках',
+    icon: '⚽',
+    colour: '#2A7FD4',
+    card: {
+      badge: '🏎️ Матч',
+      online: 'Матч с другими игроками, до 4 человек',
+      solo: 'Один, против ботов',
+    },
+  },
+  laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
+  arena: { title: 'Арена героев', icon: '⚔️', card: { badge: '🥊 Через спортзал', colour: '#D4432A' } },
+  park: {
+    title: 'Парк аттракционов',
+    icon: '🎡',
+    colour: '#FF7AC8',
+    shared: true,
+    card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
+  },
+  race: {
+    title: 'Гоночный парк',
+    icon: '🏁',
+    colour: '#FFC93C',
+    shared: true,
+    card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
+  },
+  camp: {
+    title: 'Ночи у костра',
+    icon: '🔥',
+    colour: '#FF8A1F',
+    card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
+  },
+  chase: {
+    title: 'Погоня',
+    icon: '🏃',
+    colour: '#E0503C',
+    card: {
+      badge: '⚡ Догонялки',
+      online: 'Соберём 12 героев: монеты — при 4+ живых игроках',
+      solo: 'Тренировка с ботами',
+    },
+  },
+  bridge: { title: 'Стеклянный мост', icon: '🌉', colour: '#7FD0FF', card: { badge: '🧩 Испытание' } },
+  rope: { title: 'Верёвочный парк', icon: '🧗', colour: '#3FA66B', card: { badge: '🧗 Паркур' } },
+  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', card: { badge: '🗼 Паркур' } },
+  color: {
+    title: 'Цветной пол',
+    icon: '🎨',
+    colour: '#F25C9A',
+    shared: true,
+    card: { badge: '🎨 Реакция' },
+  },
+  snowball: {
+    title: 'Снежки',
+    icon: '❄️',
+    colour: '#BDE6FF',
+    card: { badge: '❄️ Битва', colour: '#7FD0FF' },
+  },
+  td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
+  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', card: { badge: '🙈 Прятки' } },
+  farm: { title: 'Вырасти питомца', icon: '🥚', colour: '#7FD05A', card: { badge: '🥚 Ферма' } },
+  school: {
+    title: 'Побег из школы',
+    icon: '🏫',
+    colour: '#3B7FD8',
+    card: {
+      badge: '🕵️ Стелс',
+      online: 'Команда до 3 героев: ключей больше, выбраться должны все',
+      solo: 'Один',
+    },
+  },
+  winter: {
+    title: 'Зимний лес',
+    icon: '❄️',
+    colour: '#A8DDF5',
+    stands: true,
+    shared: true,
+    quest: 'Зимний лес: найди кристаллы и поднимись на ледяную башню!',
+  },
+  space: {
+    title: 'Космическая станция',
+    icon: '🚀',
+    colour: '#8A5CD1',
+    stands: true,
+    shared: true,
+    quest: 'Космос: здесь прыжки выше. Не упади с платформ!',
+  },
+  gym: {
+    title: 'Гимнастический зал',
+    icon: '🤸',
+    colour: '#F25C9A',
+    stands: true,
+    shared: true,
+    quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
+  },
+  prep: { title: 'Комната подготовки', icon: '💪', colour: '#7CFF9B', shared: true },
+  train: { title: 'Тренировочный зал героев', icon: '🥊', colour: '#F25C9A', shared: true },
+  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF' },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C' },
+  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4' },
+} as const satisfies Record<string, ZoneFacts>;
 
-export const ZONE_IDS: readonly ZoneId[] = ZONES.map(([id]) => id);
-export const ZONE_TITLES = Object.fromEntries(ZONES.map(([id, title]) => [id, title])) as Record<
-  ZoneId,
-  string
->;
-export const ZONE_ICONS = Object.fromEntries(ZONES.map(([id, , icon]) => [id, icon])) as Record<
-  ZoneId,
-  string
->;
+export type ZoneId = keyof typeof ZONES;
+export const ZONE_IDS = Object.keys(ZONES) as readonly ZoneId[];
+
+export const zoneFacts = (id: ZoneId): ZoneFacts => ZONES[id];
 
 /** Any other id means the island. */
 export function zoneId(value: unknown): ZoneId {
   return ZONE_IDS.includes(value as ZoneId) ? (value as ZoneId) : 'island';
 }
-
-/** Places that stand. The others are being built: the game says "скоро" where they would open. */
-const ZONES_BUILT: readonly ZoneId[] = ['island', 'winter', 'space', 'gym'];
-
-export function zoneBuilt(id: ZoneId): boolean {
-  return ZONES_BUILT.includes(id);
-}
-
-/** Where the shared online world brings all its players together. */
-export const PUB_ZONES: readonly ZoneId[] = [
-  'island',
-  'winter',
-  'space',
-  'gym',
-  'park',
-  'race',
-  'train',
-  'prep',
-  'color',
-  'egg1',
-];

@@ -1,4 +1,5 @@
-import type { Look } from '../common/look';
+import { type Look, readLook } from '../common/look';
+import { textOf } from '../common/readers';
 import { isRecord } from '../common/records';
 import { loadRig } from '../world/characters/load_rig';
 import { Podium } from './podium';
@@ -54,7 +55,7 @@ function start(): void {
   });
   addEventListener('message', ({ source, data }: MessageEvent<unknown>) => {
     if (!parentWindow || source !== parentWindow || !isRecord(data) || data['t'] !== 'look') return;
-    show(String(data['hero'] || 'bunny'), isRecord(data['look']) ? (data['look'] as Look) : {});
+    show(textOf(data['hero']) || 'bunny', readLook(data['look']) ?? {});
   });
 
   let last = performance.now();

@@ -10,6 +10,7 @@ const TABLE = {
   'app/core': ['node'],
   'app/core/deep': [],
   app: ['app/core', 'three'],
+  'app/games/*': [],
   tools: ['*'],
 };
 
@@ -24,6 +25,7 @@ test.each([
   ['app/core/deep/a.ts', "import 'node:fs';"],
   ['common/a.ts', "import '../app/core/b';"],
   ['app/a.ts', "import '../apple/b';"],
+  ['app/games/chess/a.ts', "import '../draughts/b';"],
   ['elsewhere/a.ts', ''],
 ])('%s with %s is told', (path, text) => {
   expect(forbiddenImports(path, text, TABLE)).toEqual([expect.stringContaining(path)]);
@@ -32,6 +34,7 @@ test.each([
 test.each([
   ['app/core/a.ts', "import '../../common/b'; import './b'; import 'node:fs'; // import '../shell/b'"],
   ['app/a.ts', "import './core/b'; import 'three';"],
+  ['app/games/chess/deep/a.ts', "import '../b'; import '../../../../common/b';"],
   ['common/a.test.ts', "import '../app/core/b';"],
   ['tools/a.ts', "import '../app/core/b';"],
 ])('%s with %s is right', (path, text) => {

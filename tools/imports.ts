@@ -8,8 +8,8 @@ const PAGE_BASE = ['app/core', 'app/content', 'app/quiz'];
 const WORLD_BASE = ['world/core', 'world/drawing', 'world/voxel', 'world/characters', 'three'];
 
 /**
- * Who may import whom: folders, files and packages, or everything (`*`). Of two rows the longer one holds. All may
- * import from their own row and from `common`; tests may import what they like.
+ * Who may import whom: folders, files and packages, or everything (`*`). Of two rows the longer one holds, and `/*`
+ * is a row for each folder in there. All may import from their own row and from `common`, tests what they like.
  */
 const MAY_IMPORT: Table = {
   common: [],
@@ -27,13 +27,14 @@ const MAY_IMPORT: Table = {
   'app/core': [],
 
   'world/main.ts': ['world'],
-  'world/runtime': ['world', 'three'],
-  'world/island': WORLD_BASE,
-  'world/finds': WORLD_BASE,
-  'world/places': WORLD_BASE,
-  'world/minigames': WORLD_BASE,
-  'world/voxel': [...WORLD_BASE, '@fontsource-variable'],
-  'world/characters': [...WORLD_BASE, 'data'],
+  'world/runtime': [...WORLD_BASE, 'world/scenery', 'world/finds'],
+  'world/places/places.ts': ['world/places', 'world/core'],
+  'world/places/*': [...WORLD_BASE, 'world/scenery', 'world/ground'],
+  'world/finds': [...WORLD_BASE, 'world/scenery'],
+  'world/scenery': WORLD_BASE,
+  'world/ground': ['world/core'],
+  'world/characters': ['world/core', 'world/drawing', 'three', 'data'],
+  'world/voxel': ['world/core', 'world/drawing', 'three'],
   'world/drawing': ['world/core', 'three', '@fontsource-variable'],
   'world/core': ['three'],
   'world/styles': [],
@@ -57,13 +58,14 @@ const holds = (place: string, name: string) =>
 export function forbiddenImports(path: string, text: string, table: Table = MAY_IMPORT): string[] {
   if (path.endsWith('.test.ts')) return [];
   const row = Object.keys(table)
-    .filter(place => holds(place, path))
+    .filter(place => holds(place.replace('/*', ''), path))
     .sort((a, b) => b.length - a.length)[0];
   if (!row) return [`${path} falls under no row of tools/imports.ts`];
-  const allowed = [row, 'common', ...table[row]!];
+  const own = row.endsWith('/*') ? path.split('/', row.split('/').length).join('/') : row;
+  const allowed = [own, 'common', ...table[row]!];
   return importedNames(path, text)
     .filter(name => !allowed.some(place => holds(place, target(path, name))))
-    .map(name => `${path} imports '${name}', but ${row} may use only ${allowed.join(', ')}`);
+    .map(name => `${path} imports '${name}', but ${own} may use only ${allowed.join(', ')}`);
 }
 
 /** The file from the project's folder on, or the package, that an import in `path` names. */

@@ -2,27 +2,26 @@ import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
 import { showExports } from './core/exports';
+import { reportErrors } from './core/faults';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
 import { readPageParameters, urlParams, zone } from './core/params';
-import { findParent, parentWin, postToParent, reportErrors, reportFatal } from './core/parent';
+import { findParent, parentWin, postToParent, reportFatal } from './core/parent';
 import { setPaused } from './core/pause';
+import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
-import { connectQuestions } from './core/questions';
 import { startSound } from './core/sfx';
-import { startIsland } from './island/island';
-import { questionDone } from './runtime/answers';
-import { startButtons, startGameBoxes } from './runtime/buttons';
+import { loadLabelFont } from './drawing/labels';
+import { buildGround, loadPlace } from './places/places';
+import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
 import { publishRuntime } from './runtime/exports';
 import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
 import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
+import { dressScene } from './runtime/scene';
 import { startTouch } from './runtime/touch';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
-import { loadLabelFont } from './voxel/labels';
-import { dressScene } from './voxel/scene_dressing';
-import { generateZone } from './voxel/zones/zone_generators';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
 function guardZoom(): void {
@@ -58,27 +57,24 @@ function startHero(): void {
  * One visit of one zone, in one run: the main page's first message finds everything in place. Each step may use
  * all steps above it; a new feature takes its place among them.
  */
-function start(): void {
+function start(visited: Place): void {
   guardLongPress();
-  readPageParameters(location.search);
-
-  generateZone(zone);
+  openPlace(visited);
+  buildGround(place);
   startGraphics();
   dressScene(zone);
-  // Here: furniture, creatures, mounts, sky island, sea, preparation room, nursery.
+  // Here: furniture, creatures, mounts.
   startSound();
-  // Here: music, the guide; car football, arena, training hall, laser tag.
+  // Here: music, the guide.
   startHero();
   startKeys();
   startPointer();
   startTouch();
   startButtons();
-  // Here: the connection to others, plots and queues; park and race park; scattered decorations.
-  if (zone === 'island') startIsland();
-  // Here: the scenes of sky island, preparation room, sea and nursery.
+  // Here: the connection to others, plots and queues; scattered decorations.
   listenToParent();
   postToParent({ t: 'ready', zone });
-  // Here: camp, island life, the mini-games with the mode of the zone, hand tools.
+  // Here: hand tools.
   guardContext();
   startViewport();
   placeCamera(1);
@@ -87,16 +83,15 @@ function start(): void {
   if (!parentWin) setPaused(false);
   publishRuntime();
   showExports();
-  startGameBoxes();
 }
 
 guardZoom();
 findParent();
 reportErrors();
-connectQuestions(questionDone);
+readPageParameters(location.search);
 try {
-  await Promise.all([loadLabelFont(), loadRig()]);
-  start();
+  const [visited] = await Promise.all([loadPlace(zone), loadRig(), loadLabelFont()]);
+  start(visited);
 } catch (failure) {
   // A world that stands half-built must say so: the main page offers another try.
   reportFatal(String((failure as Error).message || failure));

@@ -53,7 +53,7 @@ export function perfPush(subject: string, right: boolean): void {
   const results = S.perf[id] ?? [];
   S.perf[id] = results;
   results.push(right ? 1 : 0);
-  if (results.length > WINDOW) results.shift();
+  results.splice(0, results.length - WINDOW);
   if (results.length < WINDOW) return;
 
   const share = results.filter(result => result === 1).length / WINDOW;

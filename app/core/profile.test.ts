@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBridge } from '../../host/fake_bridge';
-import { defaults, load, mergeState, openRecord, S, save } from './profile';
+import { defaults, load, mergeState, openRecord, type ProfileState, S, save } from './profile';
+import { fullProfile } from './record/full_profile';
 
 const KEY = 'lorvinal-v1';
 
@@ -41,6 +42,41 @@ test('a stored record is completed one level deep, and nothing of it is lost', (
   });
 });
 
+test('whatever a sound profile holds is read as it was, with what no version knows yet', () => {
+  const stored = {
+    ...fullProfile(),
+    petals: { n: [1, null] },
+    stats: { ...fullProfile().stats, art: { ok: 1, bad: 0 } },
+  };
+  const sent = {
+    ...stored,
+    arena: { ...stored.arena, belt: 'gold' },
+    worldEdits: { moon: { '1,2,3': 'x' }, ...stored.worldEdits },
+  };
+  expect(mergeState(JSON.parse(JSON.stringify(sent)))).toEqual(sent);
+});
+
+test.each<[field: keyof ProfileState, stored: unknown, read: unknown]>([
+  [
+    'today',
+    { date: '2026-09-01', step: 99, chapter: -1 },
+    { date: '2026-09-01', step: 8, book: 'story', chapter: 0, done: false },
+  ],
+  [
+    'settings',
+    { tts: 'no', fs: null, snd: { mOn: false, mVol: 'loud' } },
+    { tts: true, rate: 0.9, fs: 28, snd: { mOn: false } },
+  ],
+  ['mistakes', [{ d: '', s: 'math', q: '2 + 2', a: 4 }], [{ d: '', s: 'math', q: '2 + 2', a: '4', g: '' }]],
+  ['review', [{ kind: 'choice', subj: 'math', prompt: '?', key: '', options: ['1'], answer: '2' }], []],
+  ['islandV2', 1, true],
+  ['speed', { 0: 5 }, undefined],
+  ['perks', ['speed', 5], ['speed']],
+  ['worldEdits', { island: { '1,2,3': 5, '1,2,4': null } }, { island: { '1,2,4': null } }],
+])('%s stored as %j', (field, stored, read) => {
+  expect(mergeState({ [field]: stored })[field]).toEqual(read);
+});
+
 test.each([null, [], 'text', 5])('the stored value %j gives a fresh record', stored => {
   expect(mergeState(stored)).toMatchObject(defaults());
 });
@@ -53,7 +89,7 @@ test('what the game could not read is left out of a record from a file', () => {
     carrots: 0,
     days: [],
     enc: { next: 0, count: 0 },
-    review: [{ prompt: '?' }],
+    review: [],
     awards: ['first'],
     stats: { rus: { ok: 0, bad: 0 } },
   });

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import type { SoundSettings } from '../../common/world_messages';
+import type { SoundSettings } from '../../common/sound';
 import { $, $$, el, onPress } from './page';
 import { changeSound, sndCfg } from './sound_settings';
 import { sClick } from './tones';

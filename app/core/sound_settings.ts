@@ -1,16 +1,10 @@
-import type { SoundSettings } from '../../common/world_messages';
+import type { SoundSettings } from '../../common/sound';
 import { S, save } from './profile';
 
+const FIRST: SoundSettings = { mOn: true, sOn: true, mVol: 40, sVol: 80 };
+
 /** The sound settings of the profile with the defaults filled in. */
-export function sndCfg(): SoundSettings {
-  const stored = S.settings.snd ?? {};
-  return {
-    mOn: stored.mOn !== false,
-    sOn: stored.sOn !== false,
-    mVol: stored.mVol ?? 40,
-    sVol: stored.sVol ?? 80,
-  };
-}
+export const sndCfg = (): SoundSettings => ({ ...FIRST, ...S.settings.snd });
 
 /** Changes some of the settings and saves. */
 export function changeSound(part: Partial<SoundSettings>): void {

@@ -1,14 +1,10 @@
-import { clamp } from '../../common/numbers';
 import type { WorldLook } from '../../common/world_look';
 import { S } from './profile';
-
-const BEST_SKILL = 1000;
-
-const skill = (value: number | undefined) => clamp(Math.trunc(Number(value) || 0), 0, BEST_SKILL);
 
 /** The child's hero as the world shows it. Everything is a copy. */
 export function worldLook(): WorldLook {
   const look = S.look ?? {};
+  const { run = 0, jump = 0, stealth = 0 } = S.csk ?? {};
   return {
     hero: S.hero ?? 'bunny',
     outfit: { ...S.outfit, ...(Object.keys(look).length > 0 && { look: { ...look } }) },
@@ -19,7 +15,7 @@ export function worldLook(): WorldLook {
     comps: (S.compsOwned ?? []).map(id => [id, id]),
     blocks: [...(S.blocksOwned ?? [])],
     gear: ['axe', ...(S.gear ?? [])],
-    csk: { run: skill(S.csk?.run), jump: skill(S.csk?.jump), stealth: skill(S.csk?.stealth) },
+    csk: { run, jump, stealth },
     furn: [...(S.furn ?? [])],
     furnStock: { ...S.furnStock },
     medals: Math.trunc(S.carrots),

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { isRepeatable, type Question, uniqueGen } from '../../common/question';
+import { type Question, uniqueGen } from '../../common/question';
 import { qKey } from '../../common/question_difficulty';
 import { pick } from '../../common/random';
 import { engDaily } from '../content/english/eng_daily';
@@ -102,10 +102,7 @@ export function reviewQs(): Question[] {
     () => pick(engDaily(L('eng'))),
   ];
   // Copies: the stored question must not change while it is asked again.
-  const questions: Question[] = S.review
-    .filter(isRepeatable)
-    .slice(0, REVIEWED)
-    .map(old => structuredClone(old));
+  const questions: Question[] = S.review.slice(0, REVIEWED).map(old => structuredClone(old));
   for (let i = 0; questions.length < REVIEWED; i++) questions.push(fresh[i]!());
   return questions;
 }

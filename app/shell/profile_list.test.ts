@@ -48,6 +48,7 @@ test.each<[string, () => unknown]>([
   ],
   ['gives nothing', () => null],
   ['gives no record', () => 'broken'],
+  ['gives a list', () => []],
 ])('a bridge that %s never lets a fresh record replace a known player', async (_what, loadProfile) => {
   const bridge = { ...fakeBridge({ one: masha }), loadProfile };
   const { profile } = await openList(bridge);
@@ -76,6 +77,11 @@ test('a new player is saved at once; without an id nobody is opened', async () =
 test('names are shown as text, and a failing list leaves the way in', async () => {
   await openList(fakeBridge({ one: { ...masha, name: '<img src=x>' } }));
   expect(document.querySelector('.player b')?.textContent).toBe('<img src=x>');
+  await openList({
+    ...fakeBridge(),
+    listProfiles: () => JSON.parse('[null, {"id":"one","name":5,"days":[]}]'),
+  });
+  expect(document.querySelectorAll('.player')).toHaveLength(2);
   const broken = fakeBridge();
   broken.listProfiles = () => {
     throw new Error('disk');

@@ -1,6 +1,8 @@
-import { isHeroId } from '../../common/heroes';
+import { HERO_IDS } from '../../common/heroes';
 import { html, type Markup } from '../../common/html';
-import { API, type ProfileSummary } from '../core/host';
+import { listOf, oneOf, optional, orElse, type Read, recordOf, text, whole } from '../../common/readers';
+import { isRecord } from '../../common/records';
+import { API } from '../core/host';
 import { fmtM } from '../core/medals';
 import { app, fill, onPress } from '../core/page';
 import { defaults, mergeState, openRecord, S, save } from '../core/profile';
@@ -9,9 +11,20 @@ import { CUR, heroPic, THEMES } from '../core/themes';
 import { toast } from '../core/toast';
 import './arrival.css';
 
-function players(): ProfileSummary[] {
+const readPlayers = listOf(
+  recordOf({
+    id: text(),
+    name: orElse(text(), ''),
+    hero: optional(oneOf(HERO_IDS)),
+    carrots: orElse(whole(), 0),
+    days: orElse(whole(), 0),
+  }),
+);
+type Player = Read<typeof readPlayers>[number];
+
+function players(): Player[] {
   try {
-    return API?.listProfiles?.() ?? [];
+    return readPlayers(API?.listProfiles?.()) ?? [];
   } catch (error) {
     console.error('The players could not be listed', error);
     return [];
@@ -36,17 +49,17 @@ export function renderProfiles(): void {
   onPress(root, '#newplayer', addPlayer);
 }
 
-const playerCard = (player: ProfileSummary): Markup => html`
+const playerCard = (player: Player): Markup => html`
   <button class="player" data-player="${player.id}">
-    ${isHeroId(player.hero) ? heroPic(player.hero, 120) : THEMES.bunny.mascot(96)}
+    ${player.hero ? heroPic(player.hero, 120) : THEMES.bunny.mascot(96)}
     <b>${player.name}</b>
-    <small>${CUR()} ${fmtM(player.carrots)} · занятий: ${Number(player.days) || 0}</small>
+    <small>${CUR()} ${fmtM(player.carrots)} · занятий: ${player.days}</small>
   </button>`;
 
 /** The stored record of a player. Throws when there should be one and none comes. */
 function storedRecord(id: string): unknown {
   const stored = API?.loadProfile?.(id);
-  if (typeof stored === 'object' && stored !== null) return stored;
+  if (isRecord(stored)) return stored;
   const known = players().find(player => player.id === id);
   if (known && (known.name || known.days || known.carrots)) throw new Error('the record is missing');
   return null;

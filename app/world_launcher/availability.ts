@@ -1,4 +1,4 @@
-import { ZONE_TITLES, type ZoneId } from '../../common/zones';
+import { type ZoneId, zoneFacts } from '../../common/zones';
 import { API } from '../core/host';
 import { S } from '../core/profile';
 import { toast } from '../core/toast';
@@ -24,7 +24,7 @@ export function worldAvailable(
 
 /** Tells the child that a place is still being built. */
 export function sayComing(zone: ZoneId): void {
-  toast(`⏳ Скоро! «${ZONE_TITLES[zone]}» ещё строится.`);
+  toast(`⏳ Скоро! «${zoneFacts(zone).title}» ещё строится.`);
 }
 
 /** May the child meet others on the shared online world? */

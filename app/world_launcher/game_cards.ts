@@ -1,5 +1,5 @@
 import { clamp } from '../../common/numbers';
-import { zoneBuilt, zoneId } from '../../common/zones';
+import { zoneFacts, zoneId } from '../../common/zones';
 import { S } from '../core/profile';
 import { go } from '../core/router';
 import { onlineObstacle, worldAvailable } from './availability';
@@ -22,7 +22,7 @@ const colourStart = () => ({ lvl: clamp(S.color?.a || 1, 1, 5), n: 1 });
 
 /** Opens a game of the home screen. */
 export function openGame(id: string): void {
-  const route = zoneBuilt(zoneId(id)) ? ROUTES.get(id) : undefined;
+  const route = zoneFacts(zoneId(id)).stands ? ROUTES.get(id) : undefined;
   if (route) route(onlineObstacle() === null);
   else gameModeDialog(id);
 }

@@ -1,6 +1,5 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { ZONE_IDS } from '../../common/zones';
 import { go } from '../core/router';
 import { worldAvailable } from './availability';
 import { homeGames } from './home_games';
@@ -11,7 +10,11 @@ vi.mock('../core/router', () => ({ go: vi.fn() }));
 const built = vi.hoisted(() => ({ all: false }));
 vi.mock('../../common/zones', async original => {
   const zones = await original<typeof import('../../common/zones')>();
-  return { ...zones, zoneBuilt: (id: (typeof ZONE_IDS)[number]) => built.all || zones.zoneBuilt(id) };
+  const zoneFacts: typeof zones.zoneFacts = id => ({
+    ...zones.zoneFacts(id),
+    ...(built.all && { stands: true }),
+  });
+  return { ...zones, zoneFacts };
 });
 
 beforeEach(() => {

@@ -1,5 +1,5 @@
-import type { WorldHandlers } from '../../common/world_messages';
-import { zoneBuilt } from '../../common/zones';
+import type { WorldHandlers } from '../../common/messages/messages';
+import { zoneFacts } from '../../common/zones';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
@@ -8,18 +8,18 @@ import { worldLook } from '../core/world_look';
 import { sayComing } from './availability';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
+import { pay } from './rewards';
 import { startRecord } from './start_record';
 import { send, WORLD } from './visit';
 import {
   chooseCompanion,
+  findSecret,
   keepCrystals,
   keepEdits,
   keepFarm,
-  keepHostEdits,
   keepPets,
   keepTreasure,
   openChest,
-  payIncome,
   shiftIslandEdits,
 } from './world_records';
 import { loadZone, worldFail } from './zone_page';
@@ -30,11 +30,10 @@ type Later =
   | 'roomCode'
   | 'resume'
   | 'arOnline'
+  | 'hostEdits'
   // Rewards of the island and of its tools
   | 'wood'
   | 'uniChest'
-  | 'secret'
-  | 'fruit'
   | 'artifact'
   | 'bossWin'
   | 'campWin'
@@ -62,9 +61,14 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
     WORLD.zone = zone ?? WORLD.zone;
-    shiftIslandEdits();
-    send(startRecord(WORLD.zone, WORLD));
-    sendMedals();
+    try {
+      shiftIslandEdits();
+      send(startRecord(WORLD.zone, WORLD));
+      sendMedals();
+    } catch (failure) {
+      worldFail(String(failure));
+      throw failure;
+    }
   },
   gpu(message) {
     if (!WORLD) return;
@@ -78,7 +82,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   zone({ zone, auto }) {
     if (!WORLD) return;
     const target = zone ?? 'island';
-    if (!zoneBuilt(target)) {
+    if (!zoneFacts(target).stands) {
       sayComing(target);
       // The page that asked waits for good; it begins anew.
       return loadZone(WORLD.zone);
@@ -99,12 +103,13 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (zone) openChest(zone);
   },
   pets: ({ pets }) => keepPets(pets),
-  income: ({ n }) => payIncome(n),
+  income: ({ n }) => pay('income', { n }),
+  secret: findSecret,
+  fruit: () => pay('fruit'),
   treasure: ({ id }) => keepTreasure(id),
   edits({ zone, edits }) {
     if (zone) keepEdits(zone, edits);
   },
-  hostEdits: ({ edits }) => keepHostEdits(edits),
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

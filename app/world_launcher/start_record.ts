@@ -1,4 +1,4 @@
-import type { StartRecord } from '../../common/world_messages';
+import type { StartRecord } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
@@ -6,9 +6,7 @@ import { pubName, worldLook } from '../core/world_look';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
-const FARM_ZONES: readonly ZoneId[] = ['farm', 'egg1', 'egg2', 'egg3', 'egg4'];
-
-/** What games that are still being built, and playing together, will tell their pages. */
+/** What games that are still being built, and playing together, will tell; and what other zones are told. */
 const COMING = {
   park: null,
   race: null,
@@ -21,15 +19,33 @@ const COMING = {
   lt: null,
   school: null,
   color: null,
+  auto: null,
+  rev: 0,
+  farm: null,
   uni: false,
   net: null,
 } as const;
 
+const farm = () => ({ farm: S.farm ?? null });
+
+/** What only the page of one zone is told. */
+const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<StartRecord> } = {
+  color: ({ auto }) => ({ auto }),
+  race(visit) {
+    const rev = visit.raceEv;
+    visit.raceEv = 0;
+    return { rev };
+  },
+  farm,
+  egg1: farm,
+  egg2: farm,
+  egg3: farm,
+  egg4: farm,
+};
+
 /** All that a page of the world needs to know of the child, as it stands now. */
 export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & StartRecord {
   const day = worldState();
-  const rev = zone === 'race' ? visit.raceEv : 0;
-  if (zone === 'race') visit.raceEv = 0;
   return {
     t: 'init',
     ...COMING,
@@ -41,12 +57,10 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     chest: day.chests[zone] === true,
     edits: S.worldEdits?.[zone] ?? {},
     pets: S.pets ?? [],
-    rev,
     snd: sndCfg(),
-    farm: (FARM_ZONES.includes(zone) && S.farm) || null,
-    auto: zone === 'color' ? visit.auto : null,
     best: S.mgBest ?? {},
     treasures: day.treasures ?? [],
     secrets: S.secrets ?? [],
+    ...OWN_FIELDS[zone]?.(visit),
   };
 }

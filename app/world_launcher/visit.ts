@@ -1,4 +1,5 @@
-import type { AutoPlay, GamePost, WorldMessage } from '../../common/world_messages';
+import type { GamePost, WorldMessage } from '../../common/messages/messages';
+import type { AutoPlay } from '../../common/messages/visit';
 import type { ZoneId } from '../../common/zones';
 
 /** One stay in the 3D world, from opening the frame to leaving it; zones change inside it. */

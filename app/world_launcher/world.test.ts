@@ -87,6 +87,14 @@ test('rewards pay within their caps', () => {
         ['income', { n: 'много' }],
       ],
     ],
+    [10, Array.from({ length: 12 }, () => ['fruit', {}])],
+    [
+      15,
+      [
+        ['secret', { id: 'cave', name: 'Пещера' }],
+        ['secret', { id: 'cave', name: 'Пещера' }],
+      ],
+    ],
     [
       0,
       [

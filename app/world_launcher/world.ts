@@ -1,6 +1,6 @@
 import { html } from '../../common/html';
-import { deliverFromWorld } from '../../common/world_messages';
-import { zoneBuilt, zoneId } from '../../common/zones';
+import { deliverFromWorld } from '../../common/messages/messages';
+import { zoneFacts, zoneId } from '../../common/zones';
 import { $, app, fill } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
@@ -22,7 +22,7 @@ export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): 
     return go('home');
   }
   const zone = zoneId(wanted);
-  if (!zoneBuilt(zone)) {
+  if (!zoneFacts(zone).stands) {
     sayComing(zone);
     return WORLD ? focusWorld() : go('home');
   }

@@ -1,19 +1,14 @@
+import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
-import { clamp } from '../../common/numbers';
-import type { BlockEdits, WorldMessage } from '../../common/world_messages';
+import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
-import { addCarrots } from '../core/medals';
 import { S, save, type WorldDay } from '../core/profile';
-import { toast } from '../core/toast';
-import { sWin } from '../core/tones';
+import { pay } from './rewards';
 
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
 
 const CRYSTALS_A_DAY = 200;
-const EDITS_A_ZONE = 5000;
 const BASE_PETS = 40;
-const CHEST_MEDALS = 25;
-const BEST_INCOME = 200;
 /** How far old buildings move along x and z, since the island grew around them. */
 const ISLAND_SHIFT = 20;
 
@@ -21,7 +16,6 @@ const ISLAND_SHIFT = 20;
 export function worldState(): WorldDay {
   const today = todayStr();
   if (S.world?.date !== today) S.world = { date: today, got: [], chests: {} };
-  S.world.chests ??= {};
   return S.world;
 }
 
@@ -39,20 +33,21 @@ export function openChest(zone: ZoneId): void {
   const { chests } = worldState();
   if (chests[zone]) return;
   chests[zone] = true;
-  addCarrots(CHEST_MEDALS);
-  sWin();
-  toast(`Сундук открыт! +${CHEST_MEDALS} медалей`);
-}
-
-/** Medals that the creatures of the base earned; the world tells the child itself. */
-export function payIncome(n: number): void {
-  const medals = clamp(n, 0, BEST_INCOME);
-  if (medals > 0) addCarrots(medals);
+  pay('chest');
 }
 
 export function keepPets(pets: WorldMessage<'pets'>['pets']): void {
   S.pets = pets.slice(0, BASE_PETS);
   save();
+}
+
+/** A secret place of the island is found once and for all. */
+export function findSecret({ id, name, ic, total }: WorldMessage<'secret'>): void {
+  const found = S.secrets ?? [];
+  if (found.includes(id)) return;
+  S.secrets = [...found, id];
+  const text = `${ic ?? '✨'} Секретное место: ${name ?? ''}! +15 медалей · найдено ${S.secrets.length} из ${total || 5}`;
+  pay('secret', { text });
 }
 
 export function keepTreasure(id: string): void {
@@ -63,14 +58,7 @@ export function keepTreasure(id: string): void {
 }
 
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, EDITS_A_ZONE)) };
-  save();
-}
-
-/** A host's table began as a copy of this one and holds what was built in every zone since. */
-export function keepHostEdits(edits: WorldMessage<'hostEdits'>['edits']): void {
-  if (!edits) return;
-  S.worldEdits = edits;
+  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits) };
   save();
 }
 

@@ -11,9 +11,12 @@ const steered = 'window.__world';
 
 const game = useGame();
 
-/** A small picture is drawn quickly without a graphics card, and a slow world is a world in slow motion. */
 const SMALL = { width: 700, height: 400 };
 const SLOW = { timeout: 60_000 };
+
+/** Moves the hero by the world's own records, and lets the world go on for a while. */
+const step = (world: Frame, change: string, seconds = 0.3) =>
+  world.evaluate(`(({ P, W, crystals, walkers, run }) => { ${change}; run(${seconds}); })(${steered})`);
 
 async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
   await page.waitForSelector('.worldframe');
@@ -49,50 +52,35 @@ test('a child visits the island, brings a creature home and returns with medals'
   let medals = Number(await page.textContent('#carrotN'));
   await page.click('[data-game="island"]');
   const island = await worldOf(page, 'island');
-  const see = (text: string) => island.waitForSelector(`#msg:has-text("${text}")`, SLOW);
+  const see = (text: string, world = island) => world.waitForSelector(`#msg:has-text("${text}")`, SLOW);
   const hint = (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
 
-  await island.evaluate(`(({ P, crystals }) => {
-    const { x, y, z } = crystals[0].mesh.position;
-    P.pos.set(x, y - 0.9, z);
-  })(${steered})`);
+  await step(island, 'P.pos.copy(crystals[0].mesh.position); P.pos.y -= 0.9');
   medals += await answer(page);
   await see('Кристалл твой!');
   // Only the main page is believed.
   await island.evaluate(`postMessage({ from: 'game', t: 'medals', n: 999 }, '*')`);
 
-  await expect.poll(() => island.evaluate(`${steered}.walkers.length`), SLOW).toBeGreaterThan(0);
-  await island.evaluate(`(({ P, W, walkers }) => {
-    walkers[0].at = 10;
-    P.pos.copy(W.petPath[10]);
-  })(${steered})`);
+  await step(island, 'run(4); walkers[0].at = 10; P.pos.copy(W.petPath[10])', 0.1);
   await hint('Поймать');
   await page.keyboard.press('e');
   medals += await answer(page);
   await see('Поймал!');
-  await island.evaluate(
-    `(({ P, W }) => P.pos.set(W.bases[0].x0 + 2, W.bases[0].y, W.bases[0].z0 + 2))(${steered})`,
-  );
+  await step(island, 'P.pos.set(W.bases[0].x0 + 2, W.bases[0].y, W.bases[0].z0 + 2)');
   await see('теперь живёт на твоей базе');
   expect(await island.textContent('#medn')).toBe(String(medals));
 
-  await island.evaluate(`(({ P, W }) => P.pos.set(W.owl.x + 1.5, W.owl.y, W.owl.z))(${steered})`);
+  await step(island, 'P.pos.set(W.owl.x + 1.5, W.owl.y, W.owl.z)');
   await see('Сова Ума');
   await hint('Поговорить с совой');
 
-  await island.evaluate(`(({ P, W }) => {
-    const { x, y, z } = W.portals.find(portal => portal.zone === 'gym').pos;
-    P.pos.set(x, y - 1.5, z);
-  })(${steered})`);
+  await step(island, "P.pos.copy(W.portals.find(({ zone }) => zone === 'gym').pos); P.pos.y -= 1.5");
   const gym = await worldOf(page, 'gym');
-  await gym.evaluate(`(({ P, crystals }) => {
-    const { x, y, z } = crystals[${GYM_LEFT}].mesh.position;
-    P.pos.set(x, y - 1.4, z);
-  })(${steered})`);
+  await step(gym, `P.pos.copy(crystals[${GYM_LEFT}].mesh.position); P.pos.y -= 1.4`);
   medals += await answer(page);
-  await gym.waitForSelector('#msg:has-text("Все кристаллы собраны")', SLOW);
-  await gym.evaluate(`(({ P, W }) => P.pos.set(W.chest.x, W.chest.y - 0.5, W.chest.z))(${steered})`);
-  await gym.waitForSelector('#msg:has-text("Сундук открыт")', SLOW);
+  await see('Все кристаллы собраны', gym);
+  await step(gym, 'P.pos.set(W.chest.x, W.chest.y - 0.5, W.chest.z)');
+  await see('Сундук открыт', gym);
   medals += 25;
 
   await page.keyboard.press('Escape');

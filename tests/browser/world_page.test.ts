@@ -89,6 +89,36 @@ test('an upright phone plays on after one tap, with every button in reach', asyn
     await page.locator(button).tap({ trial: true });
 });
 
+test('a broken feature is reported once, and all others go on', async () => {
+  game.expectProblem(/portals/);
+  const page = await enter('world.html?zone=gym&gfx=0');
+  const errors: string[] = [];
+  page.on('console', message => message.type() === 'error' && errors.push(message.text()));
+  const went = await page.evaluate(() => {
+    const { P, W, getRenderer, run } = window.__world as unknown as Seen & {
+      W: { portals: unknown };
+      run(seconds: number): void;
+    };
+    Object.defineProperty(W, 'portals', {
+      get() {
+        throw new Error('no portals');
+      },
+    });
+    const { z } = P.pos;
+    const pictures = getRenderer().info.render.frame;
+    dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyS' }));
+    return new Promise<[number, number]>(resolve => {
+      setTimeout(() => {
+        run(1);
+        resolve([P.pos.z - z, getRenderer().info.render.frame - pictures]);
+      }, 500);
+    });
+  });
+  expect(went[0]).toBeGreaterThan(2);
+  expect(went[1]).toBeGreaterThan(1);
+  expect(errors).toHaveLength(1);
+});
+
 test('the world comes back after the device took its picture away', async () => {
   const page = await enter('world.html?zone=gym&gfx=0');
   const restored = await page.evaluate(async () => {

@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { build } from 'vite';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { FROZEN_ZONES } from '../../world/voxel/zones/frozen_zones';
+import { FROZEN_ZONES } from '../../world/ground/frozen_zones';
 import { useGame } from './harness';
 
 /** The generators as one script; each run of it starts with an empty world. */
@@ -29,7 +29,7 @@ describe('a zone is built in the browser as everywhere', () => {
     const page = await game.open({ path: 'preview.html' });
     const built: Record<string, unknown> = {};
     for (const zone of Object.keys(FROZEN_ZONES)) {
-      const run = `(() => { ${generators}; zones.generateZone('${zone}'); return zones.zoneFingerprint(); })()`;
+      const run = `(() => { ${generators}; return zones.fingerprintOf('${zone}'); })()`;
       built[zone] = await page.evaluate(run);
     }
     expect(built).toEqual(FROZEN_ZONES);

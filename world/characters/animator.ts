@@ -1,6 +1,6 @@
 import { type Material, Mesh, type Object3D, Quaternion, Vector3 } from 'three';
 import { spread } from '../../common/random';
-import { sparkBurst } from '../voxel/sparks';
+import { sparkBurst } from '../drawing/sparks';
 import type { Avatar, BlockyParts, GearParts, SkinnedParts } from './avatar_parts';
 import { kidUpdate, playClip, turnUpperArm } from './motion';
 import { heroAvatar } from './own_hero';

@@ -1,6 +1,6 @@
 import { Group, MeshBasicMaterial, type Object3D } from 'three';
 import type { Outfit } from '../../common/look';
-import { makeMaterial } from '../voxel/materials';
+import { makeMaterial } from '../drawing/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
 import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
 import { SIDES } from './shapes';

@@ -1,8 +1,8 @@
 import { type BufferGeometry, Group, Mesh, type MeshLambertMaterial, type Object3D, Sprite } from 'three';
-import { critterKind, RARITY_LABELS } from '../core/critters';
-import { type Box, boxesGeometry } from '../voxel/box_model';
-import { makeLabelSprite } from '../voxel/labels';
-import { makeMaterial } from '../voxel/materials';
+import { critterKind, RARITY_LABELS } from '../../common/goods/critters';
+import { type Box, boxesGeometry } from '../drawing/box_model';
+import { makeLabelSprite } from '../drawing/labels';
+import { makeMaterial } from '../drawing/materials';
 
 /** All creatures of a kind share one shape, which is never disposed of. */
 const shapes = new Map<string, { geometry: BufferGeometry; material: MeshLambertMaterial }>();

@@ -24,8 +24,8 @@ export function rebuildHero(): void {
 }
 
 /** Takes over what the child wears and owns. The name is not part of a look. */
-export function applyLook({ hero, outfit, skin, perks, x2, companion, blocks }: WorldLook): void {
-  setMe({ ...ME, hero, outfit, skin, perks, x2, companion, blocks });
+export function applyLook(look: WorldLook): void {
+  setMe({ ...look, name: ME.name });
   rebuildHero();
   // Here: the companion, the bars of blocks and tools, the crown of legends, the hat's and the portal's buttons.
 }

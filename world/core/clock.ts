@@ -14,3 +14,8 @@ export function tickClock(now: number): number {
   worldClock += passed;
   return Math.min(LONGEST_FRAME, passed);
 }
+
+/** Moves the world's time on without a frame. */
+export function skipClock(seconds: number): void {
+  worldClock += seconds;
+}

@@ -4,11 +4,8 @@ declare global {
   }
 }
 
-/** The page's own buttons start games through it; all other members are for trying the game by program. */
-interface WorldExports {
-  lobbyStart?: () => void;
-  [member: string]: unknown;
-}
+/** For trying the game by program; nothing inside the page needs it. */
+type WorldExports = Record<string, unknown>;
 
 const exported: WorldExports = {};
 

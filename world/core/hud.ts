@@ -1,8 +1,30 @@
+import type { Markup } from '../../common/html';
+
 /** The page's fixed elements are found by their ids; world.html holds them all. */
 export function $(id: string): HTMLElement {
   const element = document.getElementById(id);
   if (!element) throw new Error(`world.html has no #${id}`);
   return element;
+}
+
+const fragment = ({ text }: Markup) => document.createRange().createContextualFragment(text);
+
+/** A place brings its own buttons and pills: they stand in the top row, before one of the shared ones. */
+export function addToHud(markup: Markup, before: string): void {
+  $(before).before(fragment(markup));
+}
+
+/** A place brings its own panels and boxes. */
+export function addToPage(markup: Markup): void {
+  $('lower').before(fragment(markup));
+}
+
+/** A button that keeps the focus would be pressed again by the next Space, which is a jump. */
+export function onTap(button: HTMLElement, work: () => void): void {
+  button.addEventListener('click', () => {
+    button.blur();
+    work();
+  });
 }
 
 /** Changes the page only where the text differs: this is called every frame. */

@@ -1,26 +1,13 @@
-import type { WorldLook } from '../../common/world_look';
+import { powerOf } from '../../common/goods/worn_powers';
+import { readWorldLook, type WorldLook } from '../../common/world_look';
 
-type Shown = Pick<WorldLook, 'hero' | 'outfit' | 'skin' | 'perks' | 'x2' | 'companion' | 'blocks'>;
-
-/** Who plays here, as the main page told it. */
-export interface OwnProfile extends Shown {
-  /** The public name, which others see. */
-  name: string;
-}
+/** Who plays here, as the main page told it: the hero with all it wears and owns, and the name that others see. */
+export type OwnProfile = WorldLook & { name: string };
 
 export let ME: OwnProfile = newProfile();
 
 export function newProfile(): OwnProfile {
-  return {
-    name: 'Игрок',
-    hero: 'bunny',
-    outfit: {},
-    skin: null,
-    perks: [],
-    x2: 0,
-    companion: null,
-    blocks: [],
-  };
+  return { ...(readWorldLook({}) as WorldLook), name: 'Игрок' };
 }
 
 export function setMe(profile: OwnProfile): void {
@@ -30,8 +17,6 @@ export function setMe(profile: OwnProfile): void {
 /** A perk is bought, or comes with something worn. */
 export function hasPerk(id: string): boolean {
   const { perks, outfit } = ME;
-  if (perks.includes(id)) return true;
-  if (id === 'double' || id === 'glider')
-    return outfit.back === 'goldwings' || outfit.back === 'rainbowwings';
-  return id === 'magnet' && outfit.neck === 'heroamulet';
+  const worn = (item: string | undefined) => powerOf(item).perks?.includes(id) ?? false;
+  return perks.includes(id) || worn(outfit.back) || worn(outfit.neck);
 }

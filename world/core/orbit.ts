@@ -20,3 +20,21 @@ export function setCam(yaw: number, pitch: number, distance?: number): void {
   orbitPitch = pitch;
   if (distance) orbitDist = distance;
 }
+
+/** A drag that turns the camera. Whatever turns it by itself waits until there is none. */
+interface OrbitDrag {
+  x: number;
+  y: number;
+  /** Where and when (ms) it began, and with which button. */
+  sx: number;
+  sy: number;
+  t: number;
+  btn: number;
+  id: number;
+}
+
+export let orbitDrag: OrbitDrag | null = null;
+
+export function setOrbitDrag(drag: OrbitDrag | null): void {
+  orbitDrag = drag;
+}

@@ -99,6 +99,8 @@ export interface WorldRecord {
   stars: boolean;
 
   // What only some zones have.
+  /** The double jump doesn't work here. */
+  singleJump?: true;
   shop?: Point;
   village?: Village;
   /** [x, z, y] of each apple tree's lowest trunk block and each bush's berries. */

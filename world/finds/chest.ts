@@ -1,4 +1,6 @@
+import { Group, type Mesh } from 'three';
 import { pl } from '../../common/plural';
+import { scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
 import { zone } from '../core/params';
@@ -7,11 +9,27 @@ import { P } from '../core/player';
 import { sfx } from '../core/sfx';
 import { warnNow } from '../core/warning';
 import { W } from '../core/world_record';
-import { chestLid } from '../voxel/landmarks';
-import { sparkBurst } from '../voxel/sparks';
+import { boxesMesh } from '../drawing/box_model';
+import { makeMaterial } from '../drawing/materials';
+import { sparkBurst } from '../drawing/sparks';
 import { crystalsLeft } from './crystals';
 
 let chestOpened = false;
+/** Tilted back the chest is open. */
+let lid: Mesh | null = null;
+
+export function makeChest(): void {
+  if (!W.chest) return;
+  const chest = new Group();
+  chest.position.copy(W.chest);
+  chest.position.y -= 0.5;
+  const body = boxesMesh(makeMaterial('#A0632F'), [{ size: [1.1, 0.7, 0.8], at: [0, 0.35, 0] }]);
+  const gold = makeMaterial('#FFC93C', { emissive: '#5A3A00', emissiveIntensity: 0.3 });
+  lid = boxesMesh(gold, [{ size: [1.15, 0.3, 0.85], at: [0, 0, 0] }]);
+  lid.position.y = 0.85;
+  chest.add(body, lid);
+  scene.add(chest);
+}
 
 /** The chest of the zone opens once a day, for whoever has all its crystals. */
 export function tickChest(): void {
@@ -34,5 +52,5 @@ export function tickChest(): void {
 
 export function showChestOpen(): void {
   chestOpened = true;
-  chestLid?.rotation.set(-1.1, 0, 0);
+  lid?.rotation.set(-1.1, 0, 0);
 }

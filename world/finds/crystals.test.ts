@@ -5,9 +5,9 @@ import * as graphics from '../core/graphics';
 import { newProfile, setMe } from '../core/me';
 import { paused, setPaused } from '../core/pause';
 import { P } from '../core/player';
-import { closeQuestion, pendingQuestion } from '../core/questions';
-import { type Crystal, crystals } from '../voxel/crystals';
-import { crystalAnswered, restoreCrystals, tickCrystals } from './crystals';
+import { dropQuestion, pendingQuestion, questionDone } from '../core/questions';
+import { type Crystal, crystals } from './crystal_model';
+import { restoreCrystals, tickCrystals } from './crystals';
 
 const posted = vi.hoisted(() => [] as Record<string, unknown>[]);
 vi.mock('../core/parent', () => ({
@@ -44,19 +44,19 @@ test('a crystal asks whoever stands at it, once', () => {
   expect(posted).toEqual([{ t: 'ask', diff: 0, subj: undefined }]);
   expect(paused).toBe(true);
 
-  closeQuestion();
-  crystalAnswered(false, crystals[0]);
+  questionDone(false);
   for (let i = 0; i < 39; i++) tickCrystals(0.1);
   expect(pendingQuestion).toBeNull();
   for (let i = 0; i < 3; i++) tickCrystals(0.1);
   expect(pendingQuestion).not.toBeNull();
-  closeQuestion();
+  dropQuestion();
 });
 
 test('a taken crystal is reported with those of its zone only', () => {
   restoreCrystals(['winter-3', 'island-1']);
-  crystalAnswered(true, crystals[0]);
-  expect(posted).toEqual([{ t: 'save', zone: 'island', got: ['island-1', 'island-0'] }]);
+  tickCrystals(0.01);
+  questionDone(true);
+  expect(posted.slice(1)).toEqual([{ t: 'save', zone: 'island', got: ['island-1', 'island-0'] }]);
   expect(document.querySelector('#crys')?.textContent).toBe('2');
   expect(document.querySelector('#msg')?.textContent).toBe('Все кристаллы собраны! Сундук ждёт тебя!');
 });

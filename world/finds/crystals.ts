@@ -7,14 +7,8 @@ import { paused } from '../core/pause';
 import { P } from '../core/player';
 import { askQuestion, pendingQuestion } from '../core/questions';
 import { sfx } from '../core/sfx';
-import { type Crystal, crystals } from '../voxel/crystals';
-import { sparkBurst } from '../voxel/sparks';
-
-declare module '../core/questions' {
-  interface QuestionData {
-    crystal: Crystal;
-  }
-}
+import { sparkBurst } from '../drawing/sparks';
+import { type Crystal, crystals } from './crystal_model';
 
 /** Crystals lie at the height of the chest, not of the feet. */
 const REACH_HEIGHT = 0.9;
@@ -39,7 +33,8 @@ export function tickCrystals(dt: number): void {
     }
     if (paused || pendingQuestion) continue;
     if (hasPerk('magnet')) pull(crystal, dt);
-    if (P.onGround && distanceTo(crystal) < REACH) askQuestion('crystal', 0, crystal);
+    if (P.onGround && distanceTo(crystal) < REACH)
+      askQuestion('crystal', 0, right => crystalAnswered(right, crystal));
   }
 }
 
@@ -69,7 +64,7 @@ export function crystalsLeft(): number {
   return crystals.filter(({ got }) => !got).length;
 }
 
-export function crystalAnswered(right: boolean, crystal: Crystal): void {
+function crystalAnswered(right: boolean, crystal: Crystal): void {
   if (right) return crystalTaken(crystal);
   crystal.cool = REST;
   showMsg('Кристалл подождёт — попробуй ещё раз позже.', 3);

@@ -1,15 +1,28 @@
-import { ZONE_TITLES, type ZoneId, zoneBuilt } from '../../common/zones';
+import { type ZoneId, zoneFacts } from '../../common/zones';
 import { worldClock } from '../core/clock';
+import { scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
 import { parentWin, postToParent } from '../core/parent';
 import { paused, setPaused } from '../core/pause';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
-import { W } from '../core/world_record';
+import { type Portal, W } from '../core/world_record';
+import { makePortalSign } from '../drawing/labels';
+import { makePortalGlass } from './portal_glass';
 
 /** Seconds until portals work. Whoever arrives on one does not go back at once. */
 let portalCooldown = 2;
+
+/** The shimmering glass and the sign of a portal whose frame stands. */
+export function makePortal(portal: Portal): void {
+  const { x, y, z } = portal.pos;
+  portal.mesh = makePortalGlass(zoneFacts(portal.zone).colour ?? '#FFFFFF');
+  portal.mesh.position.set(x, y + 0.5, z);
+  const sign = makePortalSign(portal.zone);
+  sign.position.set(x, y + portal.ly, z);
+  scene.add(portal.mesh, sign);
+}
 
 export function tickPortals(dt: number): void {
   portalCooldown -= dt;
@@ -26,8 +39,8 @@ export function tickPortals(dt: number): void {
 
 /** The main page opens the other zone in the place of this page. */
 function travelTo(zone: ZoneId): void {
-  const title = ZONE_TITLES[zone];
-  if (!zoneBuilt(zone)) return showMsg(`⏳ Скоро! «${title}» ещё строится.`, 3);
+  const { title, stands } = zoneFacts(zone);
+  if (!stands) return showMsg(`⏳ Скоро! «${title}» ещё строится.`, 3);
   if (!parentWin) return;
   setPaused(true);
   showMsg(`Переносимся: ${title}…`, 3);

@@ -3,6 +3,7 @@ import { heroAvatar } from '../characters/own_hero';
 import { hidesView } from '../core/collisions';
 import { camera } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
+import { place } from '../core/place';
 import { P } from '../core/player';
 
 /** Lower than this the camera stays where it is and only looks up. */
@@ -25,11 +26,11 @@ let seesThrough = false;
 
 /** Hangs the camera behind the hero, before whatever would hide it. */
 export function placeCamera(dt: number): void {
+  if (place.camera?.(dt)) return;
   const pitch = Math.max(LOWEST_PITCH, orbitPitch);
   direction.set(Math.sin(orbitYaw) * Math.cos(pitch), Math.sin(pitch), Math.cos(orbitYaw) * Math.cos(pitch));
   pivot.copy(P.pos);
   pivot.y += PIVOT_HEIGHT;
-  // Here car football and the school's lockers look through walls, and the snowball fight through the hero's eyes.
   const distance = freeDistance();
   target.copy(pivot).addScaledVector(direction, distance);
   target.y -= 0.2;

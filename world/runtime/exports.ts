@@ -11,10 +11,11 @@ import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import { P } from '../core/player';
+import { act, setAct } from '../core/target';
 import { W } from '../core/world_record';
-import { crystals } from '../voxel/crystals';
-import { TRAIL } from '../voxel/sparkles';
-import { act, setAct } from './actions';
+import { TRAIL } from '../drawing/sparkles';
+import { crystals } from '../finds/crystal_model';
+import { run } from './loop';
 import { lowQ } from './low_quality';
 
 export function publishRuntime(): void {
@@ -53,6 +54,7 @@ export function publishRuntime(): void {
       return { GFX, lowQ, shadows: renderer.shadowMap.enabled };
     },
     bench,
+    run,
   });
 }
 

@@ -1,129 +1,67 @@
-import { animateCharacter } from '../characters/animator';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
-import { onClimbNet } from '../core/collisions';
-import { held, keyState, stickVec } from '../core/controls';
+import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
-import { turnTowards } from '../core/heading';
-import { showMsg, tickMessage } from '../core/hud';
-import { hasPerk, ME } from '../core/me';
-import { ability, event, hasFallenOff, holdStill, moveBody } from '../core/movement';
-import { orbitYaw, turnOrbit } from '../core/orbit';
-import { zone } from '../core/params';
-import { paused } from '../core/pause';
-import { P, placeAt } from '../core/player';
-import { pendingQuestion } from '../core/questions';
-import { sfx } from '../core/sfx';
-import { W } from '../core/world_record';
-import { tickCarried } from '../island/carrying';
-import { npcFace } from '../island/npcs';
-import { tickScenery } from '../voxel/scene_dressing';
-import { tickSparkles, trailEmit } from '../voxel/sparkles';
-import { sparkBurst, tickSparks } from '../voxel/sparks';
+import { setActHint, tickMessage } from '../core/hud';
+import { hasPerk } from '../core/me';
+import { place } from '../core/place';
+import { P } from '../core/player';
+import { setAct } from '../core/target';
+import { tickSparkles, trailEmit } from '../drawing/sparkles';
+import { tickSparks } from '../drawing/sparks';
+import { tickChest } from '../finds/chest';
+import { tickCrystals } from '../finds/crystals';
+import { tickPortals } from '../finds/portals';
 import { placeCamera } from './camera';
-import { findTarget } from './targets';
+import { moveHero, playerMoving } from './hero';
+import { tickScenery } from './scene';
 
-const WALK = 4.8;
-const RUN = 7.5;
-/** Turning the camera with Q, in radians a second. */
-const TURN = 2;
-
-/** The hero walks on the ground in this frame. */
-export let playerMoving = false;
-
-/** One frame of the world, paused or not. The order is part of the game: what comes first is seen by the rest. */
-export function worldFrame(dt: number): void {
-  // Here first: moving platforms and zip lines, the park and its rides, the race park, the training hall.
-  const speed = walkSpeed();
-  steer(speed, dt);
-  // Here a zip line, a ride or car football hold the hero too, on the ground: holdStill(true).
-  if (pendingQuestion) holdStill(false);
-  else fly(dt);
-
-  animateHero(speed, dt);
+/** The order is part of the game: what comes first is seen by the rest. */
+const STEPS: readonly ((dt: number) => void)[] = [
+  dt => place.carry?.(dt),
+  moveHero,
   // Here first: the mount, then the creature models.
-  npcFace(dt);
-  tickSparkles(dt);
-  // Here: sky island, preparation room, sea, nursery, farm, music, guide, car football, arena, laser tag.
-  if (heroAvatar.parts.mixer) heroReach(heroAvatar);
-  tickCarried();
+  tickSparkles,
+  dt => place.tick?.(dt),
+  // Here: music, the guide.
+  reachOut,
   // Here: the companion.
-  if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
+  leaveTrail,
+  placeCamera,
+  followWithSun,
+  tickCrystals,
+  tickPortals,
+  tickChest,
+  findTarget,
+  // Here: phrases over heads, the other players, matching, the boss, the own position.
+  tickSparks,
+  // Here: furniture.
+  tickScenery,
+  tickMessage,
+];
 
-  placeCamera(dt);
+/** One frame of the world, paused or not. */
+export function worldFrame(dt: number): void {
+  for (const step of STEPS) attempt(step, dt);
+}
+
+function reachOut(): void {
+  if (heroAvatar.parts.mixer) heroReach(heroAvatar);
+}
+
+function leaveTrail(dt: number): void {
+  if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
+}
+
+function followWithSun(): void {
   sunLight.position.set(P.pos.x + 30, P.pos.y + 50, P.pos.z + 20);
   sunLight.target.position.copy(P.pos);
-
-  findTarget(dt);
-  // Here: phrases over heads, the other players, matching, the arrow, the boss, the own position.
-  tickSparks(dt);
-  // Here: furniture.
-  tickScenery(dt);
-  tickMessage(dt);
 }
 
-function walkSpeed(): number {
-  // Here first the speed that a mini-game sets, then the factors of mounts, wings, farm and camp.
-  const { feet } = ME.outfit;
-  const shoes = feet === 'hoverboard' ? 1.3 : feet === 'turboskates' ? 1.4 : 1;
-  return (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
-}
-
-/** Turns keys and stick into a way over the ground, as the camera sees it. */
-function steer(speed: number, dt: number): void {
-  if (keyState['KeyQ']) turnOrbit(TURN * dt, 0);
-  const side = axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x;
-  const depth = axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y;
-  const length = Math.hypot(side, depth);
-  ability.pushing = length > 0.1;
-  // Here a game may hold the hero fast: freeze, zip line, ride.
-  ability.free = !paused;
-  ability.vx = ability.vz = 0;
-  if (!ability.pushing || !ability.free) return;
-  const share = speed / Math.max(1, length);
-  const sin = Math.sin(orbitYaw);
-  const cos = Math.cos(orbitYaw);
-  ability.vx = (side * cos + depth * sin) * share;
-  ability.vz = (depth * cos - side * sin) * share;
-  P.yaw = turnTowards(P.yaw, Math.atan2(ability.vx, ability.vz), 12 * dt);
-}
-
-function axis(plus: boolean, minus: boolean): number {
-  return Number(plus) - Number(minus);
-}
-
-function fly(dt: number): void {
-  const { back, feet } = ME.outfit;
-  ability.rising = keyState['Space'] === true;
-  // Here mounts and chase skills change the jump, and water and wings the way up.
-  ability.jump = W.jump;
-  ability.doubleJump = !paused && zone !== 'school' && hasPerk('double');
-  ability.onNet = onClimbNet(P.pos);
-  ability.glider = !paused && hasPerk('glider');
-  ability.jetpack = back === 'jetpack';
-  ability.hoverboard = feet === 'hoverboard';
-  moveBody(dt);
-  if (event.jumped) sfx('jump');
-  if (event.doubleJumped) {
-    sfx('jump', 0.8, 1.35);
-    sparkBurst(P.pos, '#FFFFFF');
-  }
-  if (event.bounced) sparkBurst(P.pos, '#FFC93C');
-  if (event.landed) sfx('land', event.landed);
-  if (!hasFallenOff()) return;
-  // Here the island's sea may take the hero down, and a mini-game name its own point.
-  sfx(W.hasWater ? 'splash' : 'bad');
-  placeAt();
-  showMsg(W.hasWater ? 'Бульк! Возвращаемся на берег.' : 'Ой! Возвращаемся на старт.', 2.5);
-}
-
-function animateHero(speed: number, dt: number): void {
-  playerMoving = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
-  if (playerMoving) P.walk += dt * speed * 2.2;
-  heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
-  heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides, mounts, zip lines and treadmills.
-  animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
-  heroAvatar.g.position.copy(P.pos);
-  heroAvatar.g.rotation.y = P.yaw;
+/** The first that finds something wins; what stands further down is not even asked. */
+function findTarget(): void {
+  const target = place.target?.() ?? null;
+  // Here: hand tools, doors, the boss, the unicorn's chest.
+  setAct(target);
+  setActHint(target?.text ?? '');
 }

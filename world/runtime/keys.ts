@@ -1,7 +1,8 @@
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
+import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
-import { act, leaveZone } from './actions';
+import { act } from '../core/target';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
@@ -23,21 +24,17 @@ export function startKeys(): void {
   addEventListener('blur', releaseKeys);
 }
 
-/**
- * One key press, here or passed on by the main page. Held keys repeat Escape, B, E, F and the magic hat:
- * whatever these start guards itself.
- */
+/** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  // First whoever takes a key for itself, and returns: arcade, arena, laser tag, a running race.
+  if (place.key?.(code, repeat)) return;
   keyState[code] = true;
-  const pressed = !repeat;
-  if (code === 'Space' && pressed) askForJump();
   if (code === 'Escape') leaveZone();
-  // Here, in this order: B builds, G is the magic hat, R rides, V flies, T opens the phrases.
+  if (repeat) return;
+  if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
+  // Here: B builds, G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose.
   const coming = COMING[code];
-  if (coming && pressed) showMsg(coming, 2.5);
-  // Here: F uses the tool, G sets the school's trap, digits choose tools or blocks.
+  if (coming) showMsg(coming, 2.5);
 }
 
 export function keyUp(code: string): void {

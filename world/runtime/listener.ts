@@ -1,18 +1,17 @@
-import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/world_messages';
-import { ZONE_TITLES } from '../../common/zones';
+import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/messages/messages';
+import { zoneFacts } from '../../common/zones';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
-import { parentWin } from '../core/parent';
+import { parentWin, reportFatal } from '../core/parent';
 import { setPaused } from '../core/pause';
-import { closeQuestion } from '../core/questions';
+import { place } from '../core/place';
+import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
-import { settleBase } from '../island/my_base';
 import { applySavedEdits } from '../voxel/saved_edits';
-import { questionDone } from './answers';
 import { keyDown, keyUp } from './keys';
 import { showQuest } from './quest_panel';
 
@@ -30,10 +29,18 @@ type Later =
 
 /** What the world does with each message of the main page. */
 const HANDLERS: GameHandlers<Later> = {
-  init: applyInit,
+  init(message) {
+    try {
+      applyInit(message);
+    } catch (failure) {
+      // A world that never wakes must say so: the main page offers another try.
+      reportFatal(String((failure as Error).message || failure));
+      throw failure;
+    }
+  },
   answer({ cancel, ok }) {
     if (cancel) {
-      closeQuestion();
+      dropQuestion();
       return showMsg('Задание закрыто.', 1.5);
     }
     sfx(ok ? 'good' : 'bad');
@@ -67,20 +74,19 @@ function applyInit(init: GameMessage<'init'>): void {
   } else {
     rebuildHero();
   }
-  restoreCrystals(init.got ?? []);
+  restoreCrystals(init.got);
   if (init.chest) showChestOpen();
-  // Here the records of sky island, farm, preparation room, nursery, car football, arena, laser tag and sea.
   if (snd) applySoundSettings(snd);
   applySavedEdits(init.edits ?? {});
-  settleBase(init.pets ?? []);
 
   showQuest();
-  // Here: the unicorn's chest, the connection to others, then the starts of the zones' games.
+  // Here: the unicorn's chest, the connection to others.
+  place.begin?.(init);
   goOn();
   // Here: the guide's first visit.
   if (net?.hint) return;
-  const welcome = 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.';
-  showMsg(zone === 'island' ? welcome : `Добро пожаловать: ${ZONE_TITLES[zone]}!`, 5);
+  const { welcome, title } = zoneFacts(zone);
+  showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
 }
 
 function goOn(): void {

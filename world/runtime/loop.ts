@@ -1,4 +1,5 @@
-import { tickClock } from '../core/clock';
+import { skipClock, tickClock } from '../core/clock';
+import { attempt } from '../core/faults';
 import { camera, renderer, scene } from '../core/graphics';
 import { reportFatal } from '../core/parent';
 import { worldFrame } from './frame';
@@ -12,15 +13,31 @@ let height = 0;
 
 /** The page's one loop. It never stops: a pause only changes what the world does. */
 export function frameLoop(now: number): void {
+  if (isStepped) return;
   if (!fits()) fitViewport();
   const dt = tickClock(now);
   autoLowQuality(dt);
-  try {
-    worldFrame(dt);
-    renderer.render(scene, camera);
-  } finally {
-    // A fault in one feature must not stop the world.
-    requestAnimationFrame(frameLoop);
+  worldFrame(dt);
+  attempt(draw, dt);
+  requestAnimationFrame(frameLoop);
+}
+
+function draw(): void {
+  renderer.render(scene, camera);
+}
+
+const STEP = 1 / 60;
+let isStepped = false;
+
+/**
+ * Lets the world go on for so many seconds at once. From the first call on it moves only so and draws nothing by
+ * itself: a test of a long game takes moments.
+ */
+export function run(seconds: number): void {
+  isStepped = true;
+  for (let left = seconds; left > 0; left -= STEP) {
+    skipClock(STEP);
+    worldFrame(STEP);
   }
 }
 

@@ -1,19 +1,5 @@
 import { renderer } from '../core/graphics';
-import { turnOrbit, zoomOrbit } from '../core/orbit';
-
-/** A drag that turns the camera. Whatever turns it by itself waits until there is none. */
-export interface OrbitDrag {
-  x: number;
-  y: number;
-  /** Where and when (ms) it began, and with which button. */
-  sx: number;
-  sy: number;
-  t: number;
-  btn: number;
-  id: number;
-}
-
-export let orbitDrag: OrbitDrag | null = null;
+import { orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
 
 const YAW_PER_PIXEL = 0.006;
 const PITCH_PER_PIXEL = 0.004;
@@ -25,7 +11,7 @@ export function startPointer(): void {
   canvas.addEventListener('pointerdown', event => {
     // First the arena's fight, which takes the buttons for itself.
     const { clientX: x, clientY: y, pointerId: id, button: btn } = event;
-    orbitDrag = { x, y, sx: x, sy: y, t: performance.now(), btn, id };
+    setOrbitDrag({ x, y, sx: x, sy: y, t: performance.now(), btn, id });
     canvas.setPointerCapture(id);
     window.focus();
   });
@@ -49,5 +35,5 @@ export function startPointer(): void {
 
 /** Here a short tap will build, or use the tool in the hand. */
 function endDrag(): void {
-  orbitDrag = null;
+  setOrbitDrag(null);
 }

@@ -18,38 +18,3 @@ export const SEE_THROUGH: ReadonlySet<string> = new Set([
 
 /** Kinds whose picture has holes: so have their shadows. */
 export const HOLED: ReadonlySet<string> = new Set(['net', 'doorO']);
-
-/** What every child can build with: [kind, name, swatch]. A "door" becomes a closed door of two cells. */
-export const BUILD_PALETTE: readonly (readonly [kind: string, name: string, swatch: string])[] = [
-  ['door', 'Дверь', '#8B5A2B'],
-  ['roofR', 'Черепица красная', '#C0392B'],
-  ['roofB', 'Черепица синяя', '#2F5FA8'],
-  ['grass', 'Трава', '#6CC24A'],
-  ['dirt', 'Земля', '#9A6B45'],
-  ['plank', 'Доски', '#D9A066'],
-  ['brick', 'Кирпич', '#C2553F'],
-  ['stone', 'Камень', '#9CA3AF'],
-  ['glass', 'Стекло', '#9FD8FF'],
-  ['snow', 'Снег', '#F7FBFF'],
-  ['gold', 'Золото', '#FFC93C'],
-  ['lamp', 'Фонарь', '#FFE9A8'],
-  ['leaf', 'Листва', '#3FA34D'],
-];
-
-/** Blocks a child can own: kind to [name, swatch]. */
-export const SPECIAL_BLOCK_NAMES: ReadonlyMap<string, readonly [name: string, swatch: string]> = new Map([
-  ['goldBrick', ['Золотой кирпич', '#FFC93C']],
-  ['stainedG', ['Витраж', '#8A5CD1']],
-  ['flagB', ['Королевский флаг', '#E0503C']],
-  ['throneB', ['Трон', '#B8352A']],
-  ['crystalLamp', ['Кристальная лампа', '#7FF0FF']],
-  ['rainbowB', ['Радужный', 'linear-gradient(135deg,#E0503C,#FFC93C,#3FA66B,#3B9BE0,#8A5CD1)']],
-  ['cloudB', ['Облачко', '#FFFFFF']],
-  ['glowB', ['Светящийся', '#7FF0FF']],
-  ['candyB', ['Карамельная лава', '#FF7A45']],
-  ['tramp', ['Батут', '#E0503C']],
-  ['crystalB', ['Кристальный', '#B388FF']],
-]);
-
-/** The kinds that the owned castle set stands for. */
-export const CASTLE_BLOCKS = ['goldBrick', 'stainedG', 'flagB', 'throneB', 'crystalLamp'] as const;

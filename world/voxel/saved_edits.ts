@@ -1,4 +1,4 @@
-import type { BlockEdits } from '../../common/world_messages';
+import type { BlockEdits } from '../../common/block_edits';
 import { solid } from '../core/blocks';
 import { rebuildDirtyChunks } from './chunk_mesher';
 

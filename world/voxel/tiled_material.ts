@@ -1,8 +1,8 @@
 import { DataArrayTexture, type MeshLambertMaterial } from 'three';
 import { GFX } from '../core/graphics';
+import { makeMaterial } from '../drawing/materials';
 import { TILED_KINDS } from './block_kinds';
 import { BLOCK_MATS, filterTiles } from './block_materials';
-import { makeMaterial } from './materials';
 
 let material: MeshLambertMaterial | undefined;
 

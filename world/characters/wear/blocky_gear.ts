@@ -1,6 +1,6 @@
 import type { Material, Object3D } from 'three';
 import type { Outfit } from '../../../common/look';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { cone, gem, SIDES } from '../shapes';
 import { place } from '../toon';
 import { type BlockyFigure, block, goldLit } from './blocky_pieces';

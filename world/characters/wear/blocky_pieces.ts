@@ -1,5 +1,5 @@
 import type { Group, Material, Mesh, Object3D } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import type { BlockyParts } from '../avatar_parts';
 import { box, type Point } from '../shapes';
 import { place } from '../toon';

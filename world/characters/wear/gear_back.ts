@@ -1,5 +1,5 @@
 import { DoubleSide, Shape, ShapeGeometry } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cone, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';

@@ -1,4 +1,4 @@
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cone, QUARTER_TURN, SIDES } from '../shapes';
 import { place } from '../toon';
 import { bothLegs, glowing, type PutOn, pole } from './gear_pieces';

@@ -1,5 +1,5 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Shape } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
 import { glowing, type PutOn } from './gear_pieces';

@@ -1,5 +1,5 @@
 import { DoubleSide, type Material, type Object3D, SphereGeometry } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cone, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
 import { around, ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';

@@ -1,5 +1,5 @@
 import type { Object3D } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
 import { place } from '../toon';
 import { ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';

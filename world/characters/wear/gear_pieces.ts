@@ -6,7 +6,7 @@ import {
   type Object3D,
   SphereGeometry,
 } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import type { GearParts } from '../avatar_parts';
 import { cylinder, type Point, QUARTER_TURN, ring, sharedGeometry } from '../shapes';
 import { place } from '../toon';

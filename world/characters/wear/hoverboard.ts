@@ -1,5 +1,5 @@
 import { Group, type Object3D } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import type { GearParts } from '../avatar_parts';
 import { box, SIDES } from '../shapes';
 import { place } from '../toon';

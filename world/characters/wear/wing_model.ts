@@ -8,7 +8,7 @@ import {
   Shape,
   ShapeGeometry,
 } from 'three';
-import { makeMaterial } from '../../voxel/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { mergeMeshes } from '../bake';
 import { cone, cylinder, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';

@@ -2,7 +2,7 @@ import { Group, type Object3D } from 'three';
 import { spread } from '../../../common/random';
 import { RAINBOW_PALETTE } from '../../core/colors';
 import { GFX } from '../../core/graphics';
-import { emitSparkle } from '../../voxel/sparkles';
+import { emitSparkle } from '../../drawing/sparkles';
 import type { Avatar, GearParts } from '../avatar_parts';
 import { SIDES } from '../shapes';
 import { buildDragonWing, buildFeatherWing, type FeatherRow, OWN_GLOW } from './wing_model';

@@ -1,0 +1,25 @@
+/** What a worn accessory lets the hero do in the world. */
+interface Power {
+  /** Factor of walking and running. */
+  speed?: number;
+  /** Perks that come with it. */
+  perks?: readonly string[];
+  /** Space in the air lifts the hero. */
+  jets?: true;
+  /** The hero runs over water. */
+  hovers?: true;
+}
+
+const POWERS: ReadonlyMap<string, Power> = new Map<string, Power>([
+  ['hoverboard', { speed: 1.3, hovers: true }],
+  ['turboskates', { speed: 1.4 }],
+  ['jetpack', { jets: true }],
+  ['goldwings', { perks: ['double', 'glider'] }],
+  ['rainbowwings', { perks: ['double', 'glider'] }],
+  ['heroamulet', { perks: ['magnet'] }],
+]);
+
+const NONE: Power = {};
+
+/** An unknown accessory does nothing. */
+export const powerOf = (id: string | undefined): Power => POWERS.get(id ?? '') ?? NONE;

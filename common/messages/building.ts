@@ -1,0 +1,17 @@
+import { readBlockEdits, readEditPairs, readWorldEdits } from '../block_edits';
+import { listOf, mapOf, text as upTo, whole as within } from '../readers';
+import { type Conversation, list, text, the, whole } from './protocol';
+import { zone } from './visit';
+
+export const BUILDING = {
+  start: { edits: the(readBlockEdits) },
+  toWorld: {
+    furnState: { own: list(listOf(upTo(48))), stock: the(mapOf(upTo(48), within(0))), medals: whole },
+  },
+  toGame: {
+    edits: { zone, edits: list(readEditPairs) },
+    hostEdits: { edits: the(readWorldEdits) },
+    furnBuy: { id: text },
+    furnUse: { id: text, d: whole },
+  },
+} as const satisfies Conversation;

@@ -1,0 +1,76 @@
+import { readWorldEdits } from '../block_edits';
+import { HERO_IDS } from '../heroes';
+import { readOutfit } from '../look';
+import {
+  oneOf,
+  optional,
+  orNull,
+  type Read,
+  type Reader,
+  recordOf,
+  text as upTo,
+  whole as within,
+} from '../readers';
+import { readSoundChange, readSoundSettings } from '../sound';
+import { readWorldLook } from '../world_look';
+import { ZONE_IDS } from '../zones';
+import { type Conversation, flag, maybe, option, text, textOrNone, the, whole } from './protocol';
+
+const truth: Reader<boolean> = Boolean;
+
+/** A team that the shared world has brought together. */
+const readTeam = recordOf({ code: upTo(16), host: truth, n: within(0, 99), lvl: optional(within(0, 99)) });
+
+/** Ready-made opponents or a matched team on the colour floor. */
+const readAutoPlay = recordOf({ lvl: within(0, 99), n: within(0, 99) });
+export type AutoPlay = Read<typeof readAutoPlay>;
+
+/** Where and how a visit connects to others; none when the child plays alone. */
+const readNet = recordOf({
+  url: upTo(500),
+  /** This player's page decides for the whole room. */
+  host: truth,
+  id: upTo(64),
+  /** The shared online world, open to everybody. */
+  pub: optional(truth),
+  match: optional(within(0, 99)),
+  lan: optional(upTo(100)),
+  hostEdits: optional(readWorldEdits),
+  hint: optional(orNull(upTo(500))),
+});
+
+export const zone = the(oneOf(ZONE_IDS));
+export const look = the(readWorldLook);
+
+/** The page of a zone, its child and its questions. */
+export const VISIT = {
+  start: {
+    hero: the(oneOf(HERO_IDS)),
+    outfit: the(readOutfit),
+    look,
+    name: text,
+    snd: the(readSoundSettings),
+    auto: the(readAutoPlay),
+    net: the(readNet),
+  },
+  toWorld: {
+    answer: { ok: option, cancel: option },
+    look: { look },
+    shopClosed: {},
+    key: { code: text, down: flag, repeat: flag },
+    medals: { n: whole },
+  },
+  toGame: {
+    ready: { zone },
+    gpu: { webgl2: flag, gpu: text },
+    error: { msg: text, soft: option },
+    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay) },
+    exit: {},
+    shop: {},
+    speak: { text },
+    sndSet: { cfg: the(readSoundChange) },
+    roomCode: { code: text },
+    resume: { on: flag },
+    ask: { diff: whole, subj: textOrNone },
+  },
+} as const satisfies Conversation;

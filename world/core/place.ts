@@ -1,0 +1,43 @@
+import type { GameMessage } from '../../common/messages/messages';
+import { postToParent } from './parent';
+import type { Target } from './target';
+
+/**
+ * The zone of this visit, as the runtime knows it: each folder of places/ has one. The runtime calls a member at the
+ * same point of every frame, whatever the place; one that is missing leaves the world to its usual ways.
+ */
+export interface Place {
+  /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
+  ground(): void;
+  /** Brings its scene, its page elements and its members of `__world`. The hero comes later. */
+  start?(): void;
+  /** The main page has told who plays; the world goes on right after. */
+  begin?(init: GameMessage<'init'>): void;
+  /** First in a frame: moves what the hero stands on, rides or drives. */
+  carry?(dt: number): void;
+  /** After the hero has moved, also in a pause. */
+  tick?(dt: number): void;
+  /** What E would do here. It changes nothing. */
+  target?(): Target | null;
+  /** The hero's speed in units a second; null leaves it to keys and gear. */
+  speed?(): number | null;
+  /** Takes care of a hero who fell off; false sends it back to the start. */
+  fall?(): boolean;
+  /** Places the camera; false leaves it behind the hero. */
+  camera?(dt: number): boolean;
+  /** Takes a pressed key for itself. */
+  key?(code: string, repeat: boolean): boolean;
+  /** Escape and the exit button lead somewhere else than out of the world. */
+  leave?(): boolean;
+}
+
+export let place: Place;
+
+export function openPlace(opened: Place): void {
+  place = opened;
+}
+
+/** Escape and the exit button. */
+export function leaveZone(): void {
+  if (!place.leave?.()) postToParent({ t: 'exit' });
+}

@@ -1,0 +1,53 @@
+import {
+  BoxGeometry,
+  type BufferGeometry,
+  Color,
+  Float32BufferAttribute,
+  type Material,
+  Mesh,
+  MeshBasicMaterial,
+} from 'three';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+
+/** A box of a size at a place, in its own colour when the material heeds vertex colours. */
+export interface Box {
+  size: readonly [width: number, height: number, depth: number];
+  at: readonly [x: number, y: number, z: number];
+  color?: string;
+  /** Turn about x, and about z. */
+  tilt?: number;
+  roll?: number;
+}
+
+/** A box and its mirror image on the other side of the body. */
+export function bothSides(box: Box): Box[] {
+  const [x, y, z] = box.at;
+  return [{ ...box, at: [-x, y, z], roll: -(box.roll ?? 0) }, box];
+}
+
+/** Many boxes as one shape, which costs one draw. */
+export function boxesGeometry(boxes: readonly Box[]): BufferGeometry {
+  return mergeGeometries(
+    boxes.map(({ size, at, color = '#FFFFFF', tilt = 0, roll = 0 }) => {
+      const box = new BoxGeometry(...size)
+        .rotateX(tilt)
+        .rotateZ(roll)
+        .translate(...at);
+      const { r, g, b } = new Color(color);
+      const count = box.getAttribute('position').count;
+      const colors = Array.from({ length: count }, () => [r, g, b]).flat();
+      return box.setAttribute('color', new Float32BufferAttribute(colors, 3));
+    }),
+  );
+}
+
+export function boxesMesh(material: Material, boxes: readonly Box[]): Mesh {
+  const mesh = new Mesh(boxesGeometry(boxes), material);
+  mesh.castShadow = true;
+  return mesh;
+}
+
+/** Boxes that keep their colours in every light: eyes, above all. */
+export function unlitBoxes(boxes: readonly Box[]): Mesh {
+  return boxesMesh(new MeshBasicMaterial({ vertexColors: true, toneMapped: false }), boxes);
+}

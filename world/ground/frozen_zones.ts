@@ -1,0 +1,12 @@
+import type { ZoneId } from '../../common/zones';
+
+/**
+ * The fingerprint of every finished zone. Saved edits, crystals and containers refer to these very blocks: when
+ * one of these texts no longer fits, players lose what they built.
+ */
+export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
+  island: '9a140450-ea45a3e3-e200f7e4',
+  winter: 'e1b48758-019215f1-ab8dcae2',
+  space: '75fa79b1-f5593aa3-0f68a3da',
+  gym: '937b5462-35b77563-763ddf9d',
+};

@@ -1,0 +1,48 @@
+import type { ZoneId } from '../../common/zones';
+import { keepGeneratedBlocks } from '../core/blocks';
+import type { Place } from '../core/place';
+
+type Load = () => Promise<{ place: Place }>;
+
+const coming: Load = () => import('./coming/place');
+
+/** Where each place lives. Only the one that is visited is loaded. */
+const PLACES: Record<ZoneId, Load> = {
+  island: () => import('./island/place'),
+  winter: () => import('./winter/place'),
+  space: () => import('./space/place'),
+  gym: () => import('./gym/place'),
+  camp: coming,
+  bridge: coming,
+  rope: coming,
+  tower: coming,
+  color: coming,
+  hide: coming,
+  snowball: coming,
+  td: coming,
+  park: coming,
+  race: coming,
+  chase: coming,
+  prep: coming,
+  nursery: coming,
+  carball: coming,
+  arena: coming,
+  laser: coming,
+  train: coming,
+  school: coming,
+  farm: coming,
+  egg1: coming,
+  egg2: coming,
+  egg3: coming,
+  egg4: coming,
+};
+
+export async function loadPlace(zone: ZoneId): Promise<Place> {
+  return (await PLACES[zone]()).place;
+}
+
+/** Builds a place into the block store and the world record: once, before there is a scene. */
+export function buildGround(place: Place): void {
+  place.ground();
+  keepGeneratedBlocks();
+}

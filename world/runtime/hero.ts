@@ -1,0 +1,102 @@
+import { powerOf } from '../../common/goods/worn_powers';
+import { animateCharacter } from '../characters/animator';
+import { heroAvatar } from '../characters/own_hero';
+import { onClimbNet } from '../core/collisions';
+import { held, keyState, stickVec } from '../core/controls';
+import { turnTowards } from '../core/heading';
+import { showMsg } from '../core/hud';
+import { hasPerk, ME } from '../core/me';
+import { ability, event, hasFallenOff, holdStill, moveBody } from '../core/movement';
+import { orbitYaw, turnOrbit } from '../core/orbit';
+import { paused } from '../core/pause';
+import { place } from '../core/place';
+import { P, placeAt } from '../core/player';
+import { pendingQuestion } from '../core/questions';
+import { sfx } from '../core/sfx';
+import { W } from '../core/world_record';
+import { sparkBurst } from '../drawing/sparks';
+
+const WALK = 4.8;
+const RUN = 7.5;
+/** Turning the camera with Q, in radians a second. */
+const TURN = 2;
+
+/** The hero walks on the ground in this frame. */
+export let playerMoving = false;
+
+/** Moves the own hero as keys, stick and gear let it, and sets its pose. */
+export function moveHero(dt: number): void {
+  const speed = walkSpeed();
+  steer(speed, dt);
+  // Here a zip line, a ride or car football hold the hero too, on the ground: holdStill(true).
+  if (pendingQuestion) holdStill(false);
+  else fly(dt);
+  animateHero(speed, dt);
+}
+
+function walkSpeed(): number {
+  const own = place.speed?.();
+  if (own != null) return own;
+  // Here the factors of mounts and wings.
+  const shoes = powerOf(ME.outfit.feet).speed ?? 1;
+  return (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
+}
+
+/** Turns keys and stick into a way over the ground, as the camera sees it. */
+function steer(speed: number, dt: number): void {
+  if (keyState['KeyQ']) turnOrbit(TURN * dt, 0);
+  const side = axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x;
+  const depth = axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y;
+  const length = Math.hypot(side, depth);
+  ability.pushing = length > 0.1;
+  // Here a game may hold the hero fast: freeze, zip line, ride.
+  ability.free = !paused;
+  ability.vx = ability.vz = 0;
+  if (!ability.pushing || !ability.free) return;
+  const share = speed / Math.max(1, length);
+  const sin = Math.sin(orbitYaw);
+  const cos = Math.cos(orbitYaw);
+  ability.vx = (side * cos + depth * sin) * share;
+  ability.vz = (depth * cos - side * sin) * share;
+  P.yaw = turnTowards(P.yaw, Math.atan2(ability.vx, ability.vz), 12 * dt);
+}
+
+function axis(plus: boolean, minus: boolean): number {
+  return Number(plus) - Number(minus);
+}
+
+function fly(dt: number): void {
+  const { back, feet } = ME.outfit;
+  ability.rising = keyState['Space'] === true;
+  // Here mounts and chase skills change the jump, and water and wings the way up.
+  ability.jump = W.jump;
+  ability.doubleJump = !paused && !W.singleJump && hasPerk('double');
+  ability.onNet = onClimbNet(P.pos);
+  ability.glider = !paused && hasPerk('glider');
+  ability.jetpack = powerOf(back).jets === true;
+  ability.hoverboard = powerOf(feet).hovers === true;
+  moveBody(dt);
+  if (event.jumped) sfx('jump');
+  if (event.doubleJumped) {
+    sfx('jump', 0.8, 1.35);
+    sparkBurst(P.pos, '#FFFFFF');
+  }
+  if (event.bounced) sparkBurst(P.pos, '#FFC93C');
+  if (event.landed) sfx('land', event.landed);
+  if (!hasFallenOff()) return;
+  if (place.fall?.()) return;
+  sfx(W.hasWater ? 'splash' : 'bad');
+  placeAt();
+  showMsg(W.hasWater ? 'Бульк! Возвращаемся на берег.' : 'Ой! Возвращаемся на старт.', 2.5);
+}
+
+function animateHero(speed: number, dt: number): void {
+  playerMoving = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
+  if (playerMoving) P.walk += dt * speed * 2.2;
+  heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
+  heroAvatar.jetOn = event.jetOn;
+  // Here the clips and grips of rides, mounts, zip lines and treadmills.
+  animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
+  heroAvatar.g.position.copy(P.pos);
+  heroAvatar.g.rotation.y = P.yaw;
+}
