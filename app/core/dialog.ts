@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../common/html';
+import { ignoreSecondTap } from './motion';
 import { $, $$, el } from './page';
 
 interface Dialog {
@@ -22,6 +23,7 @@ export function openDialog(label: string, content: Markup): Dialog {
   </div>`);
   const close = () => {
     root.remove();
+    ignoreSecondTap();
     closeOpen = null;
     for (const area of behind) area.inert = false;
     opener?.focus({ preventScroll: true });
@@ -36,6 +38,7 @@ export function openDialog(label: string, content: Markup): Dialog {
   closeOpen = close;
   for (const area of behind) area.inert = true;
   $('#layer')!.append(root);
+  ignoreSecondTap();
   $('.dialog', root)!.focus();
   return { root, close };
 }

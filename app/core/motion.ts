@@ -8,8 +8,23 @@ export const RM = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').ma
 
 export const EASE_OUT = 'cubic-bezier(0.23, 1, 0.32, 1)';
 
+/** A child's second tap of a double tap comes within this time, in milliseconds. */
+const SECOND_TAP = 400;
+let deaf: ReturnType<typeof setTimeout> | undefined;
+
+/** A second fast tap was meant for what stood here a moment ago: the page takes no taps until it is over. */
+export function ignoreSecondTap(): void {
+  const { style } = document.documentElement;
+  style.pointerEvents = 'none';
+  clearTimeout(deaf);
+  deaf = setTimeout(() => {
+    style.pointerEvents = '';
+  }, SECOND_TAP);
+}
+
 /** New content slides in from an offset in pixels; under reduced motion it only fades in. */
 export function enter(element: HTMLElement | null, dx = 0, dy = 10): void {
+  ignoreSecondTap();
   if (!element?.animate) return;
   const duration = RM ? 160 : 280;
   const from = RM ? { opacity: 0 } : { opacity: 0, transform: `translate(${dx}px, ${dy}px)` };

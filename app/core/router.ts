@@ -1,6 +1,6 @@
 import { refreshAge } from './birthday';
 import { closeDialog } from './dialog';
-import { enter, stagger } from './motion';
+import { enter, ignoreSecondTap, stagger } from './motion';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
 import { stopSpeak } from './speech';
@@ -38,10 +38,18 @@ function guardBackButton(): void {
   });
 }
 
+/** A held Enter presses once: what the press opens must not be pressed too. */
+function guardHeldKey(): void {
+  document.addEventListener('keydown', event => {
+    if (event.repeat && event.key === 'Enter') event.preventDefault();
+  });
+}
+
 export function startRouter(table: Screens, leaving: (target: ScreenName) => void): void {
   screens = table;
   leave = leaving;
   guardBackButton();
+  guardHeldKey();
   document.addEventListener('click', event => {
     const target = (event.target as Element | null)?.closest<HTMLElement>('[data-go]');
     if (target) go(target.dataset['go'] as ScreenName);
@@ -64,6 +72,8 @@ export function go<Name extends ScreenName>(
   up = wayUp ? wayUp(arg as ScreenArgs[Name]) : () => go('home');
   if (up && !history.state?.inside) history.pushState({ inside: true }, '');
   topbar();
+  // The bar has changed at once; the screen may still be loading.
+  ignoreSecondTap();
   app().inert = false;
   scrollTo(0, 0);
   const coming = screens[name](arg as ScreenArgs[Name]);

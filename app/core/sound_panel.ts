@@ -1,5 +1,6 @@
 import { html } from '../../common/html';
 import type { SoundSettings } from '../../common/sound';
+import { ignoreSecondTap } from './motion';
 import { $, $$, el, onPress } from './page';
 import { changeSound, sndCfg } from './sound_settings';
 import { sClick } from './tones';
@@ -9,6 +10,7 @@ type VolumeKey = 'mVol' | 'sVol';
 
 /** Opens the sound popup, or closes it when it is open. */
 export function sndPanel(): void {
+  ignoreSecondTap();
   const open = $('#sndpop');
   if (open) return open.remove();
   const panel = el(html`<div id="sndpop" class="popup" role="dialog" aria-label="Звук и музыка">
@@ -20,6 +22,7 @@ export function sndPanel(): void {
   refresh(panel);
   const close = () => {
     panel.remove();
+    ignoreSecondTap();
     $('.sndtop')?.focus();
   };
   onPress(panel, '[data-close]', close);

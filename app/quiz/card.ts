@@ -5,6 +5,7 @@ import { $, fill, onPress } from '../core/page';
 import { MEDAL_SVG } from '../core/pictures';
 import { canSpeak, speak } from '../core/speech';
 import { written } from './formula';
+import { pictureHTML } from './picture';
 
 /** What a kind reports once: was the first answer right? */
 export type Done = (firstTry: boolean) => void;
@@ -32,7 +33,7 @@ export function qHead(question: Question): Markup {
       ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
     </header>
     ${question.text && html`<p class="qtext">${written(question.text)}</p>`}
-    ${question.pic && html`<div class="qpic">${question.pic}</div>`}
+    ${question.pic && pictureHTML(question.pic)}
     ${big && html`<div class="qbig">${written(big)}</div>`}`;
 }
 
@@ -61,14 +62,6 @@ export function wireCommon(card: HTMLElement, question: Question): void {
     openHint(card);
     speak(question.hint ?? '');
   });
-}
-
-/** A second fast tap was meant for what stood here a moment ago. */
-export function ignoreStrayTaps(element: HTMLElement): void {
-  element.style.pointerEvents = 'none';
-  setTimeout(() => {
-    element.style.pointerEvents = '';
-  }, 250);
 }
 
 /** The line under the answers; `tone` colours it. */

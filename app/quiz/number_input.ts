@@ -27,6 +27,8 @@ export function keypadHTML(): Markup {
 /** Types a whole number into the card's answer box, by the keypad or the keyboard. */
 export function numberInput(card: HTMLElement, submit: (value: number) => void): NumberInput {
   const box = $('.abox', card)!;
+  // Whoever types goes on from here, so that Enter sends the number.
+  box.tabIndex = -1;
   let entry = '';
   let open = true;
   /** A second press of the same number is no second try. */
@@ -66,8 +68,11 @@ export function numberInput(card: HTMLElement, submit: (value: number) => void):
   const type = (event: KeyboardEvent) => {
     if (!card.isConnected) return detach();
     if (event.ctrlKey || event.altKey || event.metaKey || !/^(\d|Backspace|Enter)$/.test(event.key)) return;
-    // An empty entry leaves Enter to the button that has the focus: the hint, the speaker.
-    if (event.key === 'Enter' && !entry && !(event.target as Element).closest('.key')) return;
+    if (event.key === 'Enter') {
+      // Enter belongs to the control that has the focus: the hint, a switch of the sound panel.
+      const control = (event.target as Element).closest('button, a, input');
+      if (control && !control.matches('.key')) return;
+    } else box.focus({ preventScroll: true });
     event.preventDefault();
     if (!(event.repeat && event.key === 'Enter')) press(event.key);
   };

@@ -183,6 +183,19 @@ test('a double press of a wrong number is one try, and its late clearing spares 
   expect(text('.abox')).toBe('7');
 });
 
+test('Enter on a control beside the answer does not send a half-typed number', () => {
+  ask(sum);
+  type('1');
+  expect(document.activeElement).toBe($('.abox'));
+  const toggle = document.body.appendChild(document.createElement('button'));
+  type('!', toggle);
+  expect(S.mistakes).toEqual([]);
+  // The child goes on typing without leaving the switch first.
+  type('2', toggle);
+  type('!', document.activeElement!);
+  expect(S.mistakes).toMatchObject([{ g: '12' }]);
+});
+
 test('the keyboard belongs to the card on screen alone', () => {
   ask(sum);
   const left = $('.abox')!;

@@ -4,7 +4,7 @@ import { EASE_OUT, enter, RM, stagger } from '../core/motion';
 import { $, el, focusHeading } from '../core/page';
 import { speak, stopSpeak } from '../core/speech';
 import { noteShown } from './booking';
-import { type Done, ignoreStrayTaps } from './card';
+import type { Done } from './card';
 import { qChoice } from './kinds/choice';
 import { qColor } from './kinds/color';
 import { qInput } from './kinds/input';
@@ -46,7 +46,6 @@ export function renderQ(container: HTMLElement, question: Question, done: Done):
   kind(container, question, done);
   noteShown(question);
   const card = container.firstElementChild as HTMLElement;
-  ignoreStrayTaps(card);
   // On a small screen the card needs the place of the heading above it.
   const { top, bottom } = card.getBoundingClientRect();
   if (top < 0 || bottom > innerHeight) card.scrollIntoView();

@@ -3,7 +3,7 @@ import type { Question } from '../../common/question';
 import { MEDALS, qDiff } from '../../common/question_difficulty';
 import { pick } from '../../common/random';
 import { addCarrots } from '../core/medals';
-import { burst } from '../core/motion';
+import { burst, ignoreSecondTap } from '../core/motion';
 import { $ } from '../core/page';
 import { speak } from '../core/speech';
 import { CUR, TH } from '../core/themes';
@@ -56,5 +56,6 @@ function reveal(card: HTMLElement, question: Question, done: Done): void {
   const next = $<HTMLButtonElement>('.next', box)!;
   next.addEventListener('click', () => done(false), { once: true });
   next.focus({ preventScroll: true });
+  ignoreSecondTap();
   box.scrollIntoView({ block: 'nearest' });
 }

@@ -110,7 +110,10 @@ export function reviewQs(): Question[] {
 function readStep({ book, chapter }: DayPlan): void {
   const { t, unit, items } = BOOKS[book];
   const body = stepShell('read', `${t} · ${unit.toLowerCase()} ${chapter + 1} из ${items.length}`);
-  const read = () => renderReader(body, book, chapter, ask);
+  const read = () => {
+    renderReader(body, book, chapter, ask);
+    enter(body);
+  };
   const ask = () => runQuiz(body, bookQs(book, chapter), { onDone: turnPage });
   const turnPage = () => {
     const position = bookSt(book);

@@ -38,6 +38,7 @@ test.each([
 test.each([
   ['2020-09-10', 6],
   ['2005-01-01', 17],
+  ['1986-03-08', 17],
 ])('born %s is %i years old', (birth, age) => {
   answer(' Маша ', birth, 'f');
   expect(S).toMatchObject({ name: 'Маша', birth, age, gender: 'f', onboarded: false });

@@ -11,6 +11,7 @@ import './arrival.css';
 import { genderChips, heroCards, wireChips } from './about_child';
 
 const FIRST_BIRTH = '2005-01-01';
+const LONGEST_LIFE = 110;
 
 /** The latest birth date that can be chosen: five years ago. */
 export function birthMax(now = new Date()): string {
@@ -76,10 +77,10 @@ function renderAboutYou(): void {
     event.preventDefault();
     const name = nameField.value.trim();
     const birth = birthField.value;
-    // A half-typed year is a date of long ago.
-    const age = birth < FIRST_BIRTH ? 0 : ageFromBirth(birth);
+    const age = ageFromBirth(birth);
     if (!name) return complain('Напиши своё имя', nameField);
-    if (!age) return complain('Введи свою дату рождения', birthField);
+    // A half-typed year is a date of long ago.
+    if (!age || age > LONGEST_LIFE) return complain('Введи свою дату рождения', birthField);
     if (age < YOUNGEST) return complain('Игра для детей от 6 лет. Попроси помощи у родителей');
     if (!gender) return complain('Выбери: девочка или мальчик');
     Object.assign(S, { name, birth, age: Math.min(age, OLDEST), gender });

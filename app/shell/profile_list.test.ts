@@ -74,6 +74,11 @@ test('a new player is saved at once; without an id nobody is opened', async () =
   expect(bridge.players.size).toBe(1);
 });
 
+test('a player who left before giving a name can still be told from the others', async () => {
+  await openList(fakeBridge({ one: { ...masha, name: '' } }));
+  expect(document.querySelector('.player b')?.textContent).toBe('Без имени');
+});
+
 test('names are shown as text, and a failing list leaves the way in', async () => {
   await openList(fakeBridge({ one: { ...masha, name: '<img src=x>' } }));
   expect(document.querySelector('.player b')?.textContent).toBe('<img src=x>');

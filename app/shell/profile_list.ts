@@ -41,7 +41,7 @@ export function renderProfiles(): void {
       <p>Нажми на себя, чтобы начать</p>
       <div class="players">
         ${players().map(playerCard)}
-        <button class="player new" id="newplayer"><span class="plus" aria-hidden="true">＋</span><b>Новый игрок</b><small>Добавить ребёнка</small></button>
+        <button class="player new" id="newplayer"><span class="plus" aria-hidden="true">+</span><b>Новый игрок</b><small>Добавить ребёнка</small></button>
       </div>
     </section>`,
   );
@@ -52,7 +52,7 @@ export function renderProfiles(): void {
 const playerCard = (player: Player): Markup => html`
   <button class="player" data-player="${player.id}">
     ${player.hero ? heroPic(player.hero, 120) : THEMES.bunny.mascot(96)}
-    <b>${player.name}</b>
+    <b>${player.name || 'Без имени'}</b>
     <small>${CUR()} ${fmtM(player.carrots)} · занятий: ${player.days}</small>
   </button>`;
 

@@ -31,6 +31,14 @@ test('a child draws, buys a colour, keeps the drawing and deletes it', async () 
   const page = await game.open({ profile: { ...PLAYED, carrots: 50 } });
   await page.click('[data-go="studio"]');
 
+  // Every colour is in sight at once, the ones for sale too.
+  await page.waitForSelector('.swatch');
+  const { width, height } = page.viewportSize()!;
+  for (const swatch of await page.locator('.swatch').all()) {
+    const box = (await swatch.boundingBox())!;
+    expect(Math.min(box.x, width - box.x - box.width, height - box.y - box.height)).toBeGreaterThan(0);
+  }
+
   await page.click('[data-value="#E0503C"]');
   await stroke(page, 0.3);
   await page.click('[data-value="c-gold"]');

@@ -39,6 +39,16 @@ async function answer(page: Page): Promise<number> {
   return MEDALS[qDiff(question)];
 }
 
+/** What is damaged in a profile must not keep the child out of the world. */
+const DAMAGED: object = {
+  perks: 5,
+  compsOwned: 'fox',
+  blocksOwned: {},
+  gear: [null],
+  pets: [7, { type: 4 }],
+  worldEdits: { island: { '56,40,56': 7, here: 'brick' } },
+};
+
 /** The gym's crystals but the one on the floor in its middle, taken earlier today. */
 const GYM_LEFT = 10;
 const takenBefore = Array.from({ length: 30 }, (_, i) => `gym-${i}`).filter(id => id !== `gym-${GYM_LEFT}`);
@@ -46,7 +56,7 @@ const takenBefore = Array.from({ length: 30 }, (_, i) => `gym-${i}`).filter(id =
 test('a child visits the island, brings a creature home and returns with medals', async () => {
   const page = await game.open({
     size: SMALL,
-    profile: { ...PLAYED, world: { date: todayStr(), got: takenBefore, chests: {} } },
+    profile: { ...PLAYED, ...DAMAGED, world: { date: todayStr(), got: takenBefore, chests: {} } },
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
   let medals = Number(await page.textContent('#carrotN'));

@@ -14,7 +14,7 @@ export function addToHud(markup: Markup, before: string): void {
   $(before).before(fragment(markup));
 }
 
-/** A place brings its own panels and boxes. */
+/** A place brings its own panels and boxes. @public */
 export function addToPage(markup: Markup): void {
   $('lower').before(fragment(markup));
 }

@@ -1,11 +1,12 @@
 import nunitoCyrillic from '@fontsource-variable/nunito/files/nunito-cyrillic-wght-normal.woff2?url';
 import nunitoLatin from '@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2?url';
-import { CanvasTexture, Fog, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
+import { hidesView } from '../core/collisions';
 
-const TEXT_FONT = 'Nunito, Segoe UI, sans-serif';
 const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
+const TEXT_FONT = `Nunito, "Segoe UI", ${EMOJI_FONT}`;
 
 /**
  * Labels are drawn once, so the font must be there before the first one. A font that does not come
@@ -24,21 +25,23 @@ export async function loadLabelFont(): Promise<void> {
 /** A line of text on a dark pill, 4.8 by 0.6 units. `onTop` draws it over everything. */
 export function makeLabelSprite(text: string, color = '#FFFFFF', onTop = false): Sprite {
   const g = openCanvas(512, 64);
-  const width = Math.min(508, fitText(g, text, 30, 14, 468) + 32);
+  const fitted = fitText(g, text, 30, 14, 468);
+  const width = Math.min(508, fitted.width + 32);
   g.fillStyle = 'rgba(20,14,60,.72)';
   g.beginPath();
   g.roundRect((512 - width) / 2, 8, width, 46, 22);
   g.fill();
   g.fillStyle = color;
   g.fillText(text, 256, 32);
-  return textSprite(new CanvasTexture(g.canvas), !onTop, 4.8, 0.6);
+  return textSprite(new CanvasTexture(g.canvas), { onTop, size: [4.8, 0.6], lettering: fitted.size / 64 });
 }
 
 /** The place's picture and title in a frame of its colour, 4.2 by 1.44 units, drawn over everything. */
 export function makePortalSign(zone: ZoneId): Sprite {
   const g = openCanvas(512, 176);
   const { title, icon, colour = '#FFFFFF' } = zoneFacts(zone);
-  const width = Math.max(220, Math.min(506, fitText(g, title, 46, 18, 440) + 56));
+  const fitted = fitText(g, title, 46, 18, 440);
+  const width = Math.max(220, Math.min(506, fitted.width + 56));
   const titleFont = g.font;
   g.fillStyle = 'rgba(20,14,60,.82)';
   g.strokeStyle = colour;
@@ -54,7 +57,7 @@ export function makePortalSign(zone: ZoneId): Sprite {
   g.fillText(title, 256, 130);
   const texture = new CanvasTexture(g.canvas);
   texture.colorSpace = SRGBColorSpace;
-  return textSprite(texture, false, 4.2, 1.44);
+  return textSprite(texture, { onTop: true, size: [4.2, 1.44], lettering: fitted.size / 176 });
 }
 
 function openCanvas(width: number, height: number): CanvasRenderingContext2D {
@@ -67,43 +70,70 @@ function openCanvas(width: number, height: number): CanvasRenderingContext2D {
   return g;
 }
 
-/** Sets the biggest font from `size` down to `least` in which the text is no wider than `room`; gives its width. */
+/** Sets the biggest font from `size` down to `least` in which the text is no wider than `room`. */
 function fitText(
   g: CanvasRenderingContext2D,
   text: string,
   size: number,
   least: number,
   room: number,
-): number {
+): { size: number; width: number } {
   for (let fitting = size; ; fitting -= 2) {
     g.font = `bold ${fitting}px ${TEXT_FONT}`;
     const { width } = g.measureText(text);
-    if (width <= room || fitting <= least) return width;
+    if (width <= room || fitting <= least) return { size: fitting, width };
   }
 }
 
-/**
- * A label right before the camera would only hide the hero; one that lies deep in the mist, seen through hills
- * and houses, would only be noise.
- */
+/** A label right before the camera would only hide the hero. */
 const GONE_WITHIN = 2.5;
-const GONE_IN_MIST = 0.55;
+/** Letters smaller than this on the screen (pixels) are no longer read; from the other size on they are clear. */
+const TOO_SMALL = 8;
+const WELL_READ = 11;
+/** A wall within this reach of the camera hides even what is drawn over everything: signs must not fill a room. */
+const WALL_REACH = 8;
+/** How much of a label comes or goes in a frame. */
+const FADE = 0.1;
+
 const eye = new Vector3();
 const place = new Vector3();
+const step = new Vector3();
 
-function textSprite(map: CanvasTexture, depthTest: boolean, width: number, height: number): Sprite {
-  const sprite = new Sprite(new SpriteMaterial({ map, transparent: true, depthTest, toneMapped: false }));
-  sprite.scale.set(width, height, 1);
+interface TextLook {
+  onTop: boolean;
+  size: readonly [width: number, height: number];
+  /** The height of its letters as a share of its own. */
+  lettering: number;
+}
+
+function textSprite(map: CanvasTexture, { onTop, size, lettering }: TextLook): Sprite {
+  const material = new SpriteMaterial({ map, transparent: true, depthTest: !onTop, toneMapped: false });
+  const sprite = new Sprite(material);
+  sprite.scale.set(...size, 1);
   sprite.renderOrder = 10;
-  sprite.onBeforeRender = (_renderer, { fog }, camera) => {
-    const distance = eye
-      .setFromMatrixPosition(camera.matrixWorld)
-      .distanceTo(place.setFromMatrixPosition(sprite.matrixWorld));
-    const mist = fog instanceof Fog ? (distance - fog.near) / (fog.far - fog.near) : 0;
-    sprite.material.opacity = Math.min(
+  let inSight = 1;
+  sprite.onBeforeRender = (_renderer, _scene, camera) => {
+    eye.setFromMatrixPosition(camera.matrixWorld);
+    place.setFromMatrixPosition(sprite.matrixWorld);
+    const distance = eye.distanceTo(place);
+    const zoom = (camera.projectionMatrix.elements[5] as number) / distance;
+    const pixels = (lettering * sprite.scale.y * zoom * innerHeight) / 2;
+    if (onTop) inSight = clamp(inSight + (isBehindWall(distance) ? -FADE : FADE), 0, 1);
+    material.opacity = Math.min(
+      inSight,
       clamp((distance - GONE_WITHIN) / 2.5, 0, 1),
-      clamp((GONE_IN_MIST - mist) / 0.3, 0, 1),
+      clamp((pixels - TOO_SMALL) / (WELL_READ - TOO_SMALL), 0, 1),
     );
   };
   return sprite;
+}
+
+/** Looks from `eye` towards `place`. */
+function isBehindWall(distance: number): boolean {
+  step.subVectors(place, eye).multiplyScalar(0.5 / distance);
+  for (let way = 0.5; way < Math.min(WALL_REACH, distance); way += 0.5) {
+    eye.add(step);
+    if (hidesView(eye.x, eye.y, eye.z)) return true;
+  }
+  return false;
 }

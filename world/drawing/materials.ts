@@ -1,5 +1,8 @@
 import { type ColorRepresentation, MeshLambertMaterial, type MeshLambertMaterialParameters } from 'three';
 
+/** Seconds, shared by all that moves in its material: water, leaves, the glass of portals. */
+export const waterTime = { value: 0 };
+
 export function makeMaterial(
   color: ColorRepresentation,
   options?: MeshLambertMaterialParameters,

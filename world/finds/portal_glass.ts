@@ -1,5 +1,5 @@
 import { type ColorRepresentation, DoubleSide, Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
-import { waterTime } from '../scenery/water';
+import { waterTime } from '../drawing/materials';
 
 /** The glass of a portal, 1 by 3 units: light that turns slowly and flows down to the threshold. */
 export function makePortalGlass(color: ColorRepresentation): Mesh<PlaneGeometry, MeshBasicMaterial> {

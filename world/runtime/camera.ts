@@ -1,7 +1,8 @@
-import { Vector3 } from 'three';
+import { Object3D, Vector3 } from 'three';
+import { clamp } from '../../common/numbers';
 import { heroAvatar } from '../characters/own_hero';
 import { hidesView } from '../core/collisions';
-import { camera } from '../core/graphics';
+import { camera, glContext, renderer } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place } from '../core/place';
 import { P } from '../core/player';
@@ -12,17 +13,21 @@ const PIVOT_HEIGHT = 1.4;
 const VIEW_STEP = 0.2;
 const WALL_GAP = 0.45;
 const NEAREST = 1.2;
-/** From here on the hero's back would fill the picture, and from there on it is seen again. */
-const TOO_NEAR = 1.3;
-const FAR_ENOUGH = 1.6;
+/** Within this distance the hero begins to fade: its back would fill the picture. */
+const WHOLE_FROM = 2.6;
+/** Here the lens is inside the hero's head. Where pixels have no samples to share, the hero is left out earlier. */
+const TOO_NEAR = 0.9;
+const TOO_NEAR_WHOLE = 1.3;
 /** The picture's corners reach this far from the lens. */
 const LENS = 0.18;
 
 const pivot = new Vector3();
 const direction = new Vector3();
 const target = new Vector3();
+/** How much of the hero hides what is behind it. */
+let heroShare = 1;
 /** The hero is left out of the picture. */
-let seesThrough = false;
+let isLeftOut = false;
 
 /** Hangs the camera behind the hero, before whatever would hide it. */
 export function placeCamera(dt: number): void {
@@ -36,7 +41,7 @@ export function placeCamera(dt: number): void {
   target.y -= 0.2;
   camera.position.lerp(target, distance < orbitDist ? 1 : Math.min(1, 8 * dt));
   leaveWalls();
-  leaveOutHero(camera.position.distanceTo(pivot));
+  fadeHero(camera.position.distanceTo(pivot));
 
   const up =
     orbitPitch < LOWEST_PITCH
@@ -76,16 +81,44 @@ function leaveWalls(): void {
   for (let i = 0; i < 40 && touchesWall(camera.position); i++) camera.position.lerp(pivot, 0.08);
 }
 
-/** In narrow places the child sees what is before the hero. One that is hidden for another reason stays so. */
-function leaveOutHero(distance: number): void {
+/** In narrow places the child sees through the hero. One that is hidden for another reason stays so. */
+function fadeHero(distance: number): void {
   const { g } = heroAvatar;
-  if (distance < TOO_NEAR && g.visible) {
+  const isTooNear = distance < (renderer.capabilities.samples > 1 ? TOO_NEAR : TOO_NEAR_WHOLE);
+  if (isTooNear && g.visible) {
     g.visible = false;
-    seesThrough = true;
-  } else if (distance > FAR_ENOUGH && seesThrough) {
+    isLeftOut = true;
+  } else if (!isTooNear && isLeftOut) {
     g.visible = true;
-    seesThrough = false;
+    isLeftOut = false;
   }
+  const before = heroShare;
+  heroShare = clamp(distance / WHOLE_FROM, 0.5, 1);
+  if (heroShare < 1) g.traverse(thin);
+  else if (before < 1) g.traverse(makeWhole);
+}
+
+/**
+ * A pixel is made of several samples, and a thin piece takes only its share of them. That needs no change to
+ * materials, which heroes share, and no order among the pieces.
+ */
+function thin(piece: Object3D): void {
+  piece.onBeforeRender = takeShare;
+  piece.onAfterRender = takeAll;
+}
+
+function makeWhole(piece: Object3D): void {
+  piece.onBeforeRender = Object3D.prototype.onBeforeRender;
+  piece.onAfterRender = Object3D.prototype.onAfterRender;
+}
+
+function takeShare(): void {
+  glContext.enable(glContext.SAMPLE_COVERAGE);
+  glContext.sampleCoverage(heroShare, false);
+}
+
+function takeAll(): void {
+  glContext.disable(glContext.SAMPLE_COVERAGE);
 }
 
 function touchesWall({ x, y, z }: Vector3): boolean {

@@ -1,12 +1,13 @@
 import type { ZoneId } from '../../common/zones';
 import { place } from '../core/place';
 import { W } from '../core/world_record';
+import { waterTime } from '../drawing/materials';
 import { makeChest } from '../finds/chest';
 import { makeCrystals } from '../finds/crystal_model';
 import { makePortal } from '../finds/portals';
 import { makeDecorations } from '../scenery/decorations';
 import { makeSky, tickSky } from '../scenery/sky';
-import { makeSea, waterTime } from '../scenery/water';
+import { makeSea } from '../scenery/water';
 import { makeBlockMaterials } from '../voxel/block_materials';
 import { hideMistyChunks, prepareShaders } from '../voxel/chunk_mesher';
 

@@ -8,11 +8,8 @@ import {
 } from 'three';
 import { GFX, scene } from '../core/graphics';
 import { W } from '../core/world_record';
-import { makeMaterial } from '../drawing/materials';
+import { makeMaterial, waterTime } from '../drawing/materials';
 import { mapShore } from './shore';
-
-/** Seconds, shared by all water. */
-export const waterTime = { value: 0 };
 
 export function waterMaterial(
   color: ColorRepresentation,
@@ -44,6 +41,19 @@ function raiseWaves(shader: WebGLProgramParametersWithUniforms): void {
     );
 }
 
+/**
+ * Small waves that cross at odd angles, so that no pattern shows. Far away they would only flicker: there the sea
+ * lies calm.
+ */
+const RIPPLES = `
+  vec2 at = place + 1.6 * sin(0.29 * place.yx + 0.5 * waterTime) + 0.5 * sin(0.83 * place.yx - 0.6 * waterTime);
+  vec2 slope = vec2(1.0, 0.4) * cos(dot(at, vec2(1.3, 0.5)) + 1.1 * waterTime)
+    + vec2(-0.5, 0.9) * cos(dot(at, vec2(-1.0, 1.9)) + 1.5 * waterTime)
+    + vec2(0.7, -0.8) * cos(dot(at, vec2(2.6, -2.9)) + 2.1 * waterTime)
+    + vec2(0.9, 0.6) * cos(dot(at, vec2(4.3, 3.1)) - 2.6 * waterTime);
+  slope *= 0.06 * smoothstep(70.0, 10.0, length(vViewPosition));
+  normal = normalize(0.3 * normal + (viewMatrix * vec4(slope.x, 0.7, slope.y, 0.0)).xyz);`;
+
 /** The sea: clear and light over the shallows, with foam along the land, and closed over the deep. */
 export function makeSea(): void {
   const cells = GFX > 0 ? 160 : 1;
@@ -68,15 +78,15 @@ export function makeSea(): void {
           float swell = sin(0.9 * place.x + waterTime) * sin(0.8 * place.y - 0.7 * waterTime);
           float edge = land + 0.03 * swell + 0.025 * sin(1.3 * waterTime);
           float foam = smoothstep(0.86, 0.91, edge) + 0.4 * smoothstep(0.025, 0.0, abs(edge - 0.74));
+          vec3 look = normalize(cameraPosition - vec3(place.x, 0.0, place.y));
+          diffuseColor.rgb = mix(diffuseColor.rgb, vec3(0.35, 0.7, 0.95), 0.5 * pow(1.0 - abs(look.y), 4.0));
           diffuseColor = mix(diffuseColor, vec4(1.0), 0.75 * min(foam, 1.0) * smoothstep(1.0, 0.97, land));`,
         )
+        .replace('#include <normal_fragment_maps>', RIPPLES)
         .replace(
-          '#include <normal_fragment_maps>',
-          `#include <normal_fragment_maps>
-          vec2 ripple = cos(vec2(2.3 * place.x + 1.7 * place.y, 2.7 * place.y - 1.9 * place.x) + 2.0 * waterTime)
-            + cos(vec2(5.1 * place.y - 1.3 * place.x, 4.7 * place.x + 2.1 * place.y) - 2.6 * waterTime);
-          normal = normalize(normal + 0.07 * (viewMatrix * vec4(ripple.x, 0.0, ripple.y, 0.0)).xyz);
-          specularStrength *= 0.4;`,
+          '#include <lights_fragment_end>',
+          `#include <lights_fragment_end>
+          reflectedLight.directSpecular *= 0.3 / (1.0 + reflectedLight.directSpecular);`,
         );
   };
   const water = new Mesh(new PlaneGeometry(500, 500, cells, cells), material);

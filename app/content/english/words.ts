@@ -145,6 +145,12 @@ const ALIKE = [
   ['happy', 'clever'],
   ['sick', 'tired', 'sad'],
   ['sick', 'hot'],
+  ['sick', 'cold'],
+  ['tired', 'surprised'],
+  ['spring', 'summer', 'sun'],
+  ['spring', 'summer', 'flower', 'tree'],
+  ['autumn', 'umbrella'],
+  ['milk', 'water'],
 ];
 
 /**

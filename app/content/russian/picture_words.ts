@@ -1,8 +1,9 @@
-type PictureWord = readonly [word: string, picture: string];
+type PictureWord = readonly [word: string, picture: string, alsoCalled?: string];
 
 /**
- * The child sees only the picture, so it must have one name, and the name's first sound must be its first letter.
- * A word has the same picture in all tables of this file.
+ * The child sees only the picture: the name's first sound must be its first letter (of the letters that stand for two
+ * sounds only Ё is asked), and no letter may be called wrong that begins another name or spelling of it. A word has
+ * the same picture in all tables of this file.
  */
 export const FIRST: readonly PictureWord[] = [
   ['арбуз', '🍉'],
@@ -10,13 +11,14 @@ export const FIRST: readonly PictureWord[] = [
   ['велосипед', '🚲'],
   ['гитара', '🎸'],
   ['дом', '🏠'],
-  ['ёжик', '🦔'],
+  ['ёжик', '🦔', 'ежик'],
   ['жираф', '🦒'],
   ['зебра', '🦓'],
   ['кот', '🐱'],
   ['лимон', '🍋'],
   ['морковь', '🥕'],
   ['нос', '👃'],
+  ['облако', '☁️', 'туча'],
   ['пингвин', '🐧'],
   ['ракета', '🚀'],
   ['рыба', '🐟'],
@@ -24,11 +26,10 @@ export const FIRST: readonly PictureWord[] = [
   ['сыр', '🧀'],
   ['тигр', '🐯'],
   ['улитка', '🐌'],
-  ['фонарик', '🔦'],
-  ['хлеб', '🍞'],
-  ['шоколад', '🍫'],
-  ['яблоко', '🍎'],
-  ['чай', '🍵'],
+  ['фонарик', '🔦', 'лампа'],
+  ['хлеб', '🍞', 'батон булка тост'],
+  ['шоколад', '🍫', 'плитка конфета'],
+  ['чай', '🍵', 'кружка пиала миска суп'],
 ];
 
 /** Words to put together from letter tiles. */

@@ -6,10 +6,9 @@ import { syllables, VOWELS_UP } from './syllables';
 /** Without the letters that hardly start a word a child knows. */
 const RU_ALPH = 'АБВГДЕЖЗИКЛМНОПРСТУФХЦЧШЭЮЯ';
 
-export function firstQ([word, picture]: (typeof FIRST)[number]): ChoiceQuestion {
-  const right = word[0]!.toUpperCase();
-  // Ё is often written as Е, so Е would not be a clearly wrong answer beside it.
-  const wrong = [...RU_ALPH].filter(letter => letter !== right && !(right === 'Ё' && letter === 'Е'));
+export function firstQ([word, picture, alsoCalled = '']: (typeof FIRST)[number]): ChoiceQuestion {
+  const [right, ...others] = [word, ...alsoCalled.split(' ')].map(name => name.charAt(0).toUpperCase());
+  const wrong = [...RU_ALPH].filter(letter => letter !== right && !others.includes(letter));
   return {
     subj: 'rus',
     kind: 'choice',

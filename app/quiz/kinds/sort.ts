@@ -2,13 +2,13 @@ import { html } from '../../../common/html';
 import type { SortQuestion } from '../../../common/question';
 import { pick } from '../../../common/random';
 import { addCarrots } from '../../core/medals';
-import { replay } from '../../core/motion';
+import { ignoreSecondTap, replay } from '../../core/motion';
 import { $, $$, el, fill, onPress } from '../../core/page';
 import { save } from '../../core/profile';
 import { speak } from '../../core/speech';
 import { sBad, sGood } from '../../core/tones';
 import { mark, markPart } from '../booking';
-import { type Done, feedback, ignoreStrayTaps, PRAISE } from '../card';
+import { type Done, feedback, PRAISE } from '../card';
 import { whileShown } from '../while_shown';
 
 const ALL_RIGHT_BONUS = 5;
@@ -88,7 +88,7 @@ export function qSort(container: HTMLElement, question: SortQuestion, done: Done
     feedback(card, pick(PRAISE), 'good');
     current++;
     showItem();
-    ignoreStrayTaps($('.bins', card)!);
+    ignoreSecondTap();
   });
   showItem();
 }

@@ -1,5 +1,6 @@
 import { html } from '../../../common/html';
 import { openDialog } from '../../core/dialog';
+import { ignoreSecondTap } from '../../core/motion';
 import { $, app, fill, onPress } from '../../core/page';
 import { type AlbumEntry, S, save } from '../../core/profile';
 import { heroPic } from '../../core/themes';
@@ -46,6 +47,7 @@ function openDrawing(entry: AlbumEntry): void {
   onPress(root, '.delete', button => {
     if (!asked) {
       asked = true;
+      ignoreSecondTap();
       button.textContent = 'Точно удалить?';
       button.classList.replace('soft', 'red');
       return;

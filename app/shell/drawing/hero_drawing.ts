@@ -10,12 +10,12 @@ import { makePad } from './pad';
 /** The child draws the hero. `finish` saves and leads on, with a drawing or without. */
 export function renderHeroDrawing(finish: () => void): void {
   const { id, who, draw, name } = TH();
-  const own = id === 'gym' || id === 'rubi' ? 'свою' : 'своего';
+  const [own, will, seen] = id === 'gym' || id === 'rubi' ? ['свою', 'Она', 'её'] : ['своего', 'Он', 'его'];
   const root = fill(
     app(),
     html`<div class="hero-drawing">
       <h1>${S.name}, нарисуй ${own} ${who}!</h1>
-      <p>Он будет с тобой во всех приключениях — его видно в углу экрана.</p>
+      <p>${will} будет с тобой во всех приключениях — ${seen} видно в углу экрана.</p>
       <div class="place"></div>
     </div>`,
   );

@@ -1,5 +1,6 @@
 import { html, type Markup } from '../../../common/html';
 import { addCarrots, spendM } from '../../core/medals';
+import { ignoreSecondTap } from '../../core/motion';
 import { $, el, fill, onPress } from '../../core/page';
 import { S, save } from '../../core/profile';
 import { CUR, curW, TH } from '../../core/themes';
@@ -123,6 +124,7 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
     clearTimeout(disarm);
     disarm = 0;
     if (armed) return sheet.clear();
+    ignoreSecondTap();
     disarm = window.setTimeout(() => {
       disarm = 0;
       redraw();

@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { $, addToHud, addToPage, onTap } from '../../core/hud';
+import { $, addToHud, onTap } from '../../core/hud';
 import { askToLock } from './my_base';
 
 /** What only the island shows over the picture: the lock of the base and the arrow to it. */
@@ -8,6 +8,6 @@ export function startBaseHud(): void {
     html`<button type="button" id="lockb" title="Защитить базу от воришек">🔒<span> База</span></button>`,
     'buildb',
   );
-  addToPage(html`<div id="navarrow" hidden><i>⬆</i><span>К базе</span><b>0 м</b></div>`);
+  addToHud(html`<div id="navarrow" hidden><i>⬆</i><span>К базе</span><b>0 м</b></div>`, 'quest');
   onTap($('lockb'), askToLock);
 }
