@@ -77,6 +77,8 @@ try {
   await loadRig();
   start();
 } catch (failure) {
-  document.body.textContent = (failure as Error).message;
+  const words = document.createElement('p');
+  words.textContent = (failure as Error).message;
+  document.body.append(words);
   throw failure;
 }
