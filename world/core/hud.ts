@@ -7,16 +7,9 @@ export function $(id: string): HTMLElement {
   return element;
 }
 
-const fragment = ({ text }: Markup) => document.createRange().createContextualFragment(text);
-
-/** A place brings its own buttons and pills: they stand in the top row, before one of the shared ones. */
-export function addToHud(markup: Markup, before: string): void {
-  $(before).before(fragment(markup));
-}
-
-/** A place brings its own panels and boxes. @public */
-export function addToPage(markup: Markup): void {
-  $('lower').before(fragment(markup));
+/** A place brings its own parts of the page: they stand before one of the shared ones. */
+export function addBefore(id: string, { text }: Markup): void {
+  $(id).before(document.createRange().createContextualFragment(text));
 }
 
 /** A button that keeps the focus would be pressed again by the next Space, which is a jump. */

@@ -99,6 +99,8 @@ export interface WorldRecord {
   stars: boolean;
 
   // What only some zones have.
+  /** One colour from the horizon up, without a sun. */
+  plainSky?: true;
   /** The double jump doesn't work here. */
   singleJump?: true;
   shop?: Point;

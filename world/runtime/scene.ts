@@ -15,7 +15,7 @@ import { hideMistyChunks, prepareShaders } from '../voxel/chunk_mesher';
 export function dressScene(zone: ZoneId): void {
   makeBlockMaterials();
   if (W.hasWater) makeSea();
-  makeSky(zone);
+  makeSky();
   makeDecorations();
   W.portals.forEach(makePortal);
   makeChest();

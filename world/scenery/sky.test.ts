@@ -3,10 +3,11 @@ import { createScene, scene } from '../core/graphics';
 import { W } from '../core/world_record';
 import { clouds, makeSky, skyDome, snowfall, tickSky } from './sky';
 
-test('the camp has clouds that drift and come round again, but no dome', () => {
+test('a plain sky has clouds that drift and come round again, but no dome', () => {
   W.snow = true;
   createScene();
-  makeSky('camp');
+  W.plainSky = true;
+  makeSky();
   expect(skyDome).toBeNull();
   expect(clouds).toHaveLength(12);
   const [cloud] = clouds;
@@ -27,7 +28,7 @@ test('a starry zone has stars alone', () => {
   clouds.length = 0;
   createScene();
   const before = scene.children.length;
-  makeSky('space');
+  makeSky();
   expect(clouds).toHaveLength(0);
   expect(skyDome).toBeNull();
   expect(scene.children.slice(before).map(child => child.type)).toEqual(['Points']);

@@ -16,7 +16,6 @@ import {
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { seededRandom } from '../../common/random';
-import type { ZoneId } from '../../common/zones';
 import { camera, GFX, scene } from '../core/graphics';
 import { W } from '../core/world_record';
 import { makeMaterial } from '../drawing/materials';
@@ -26,8 +25,8 @@ export let skyDome: Mesh | null = null;
 export const clouds: Mesh[] = [];
 export let snowfall: Points | null = null;
 
-export function makeSky(zone: ZoneId): void {
-  if (GFX > 0 && !W.stars && zone !== 'camp') {
+export function makeSky(): void {
+  if (GFX > 0 && !W.stars && !W.plainSky) {
     skyDome = makeDome();
     scene.add(skyDome);
   }
