@@ -47,7 +47,8 @@ async function tests(title: string, ...args: string[]): Promise<Result> {
     'vitest',
     'run',
     ...args,
-    '--reporter=default',
+    '--reporter=dot',
+    '--silent=passed-only',
     '--reporter=json',
     `--outputFile.json=${report}`,
   );
