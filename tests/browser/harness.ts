@@ -155,7 +155,7 @@ export function useGame(options: { host?: boolean } = {}): Game {
 function leaveUnpainted(): void {
   const { prototype } = WebGL2RenderingContext;
   const idle = () => undefined;
-  for (const draw of ['drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'])
+  for (const draw of ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'])
     Object.defineProperty(prototype, draw, { value: idle });
 }
 
