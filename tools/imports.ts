@@ -40,7 +40,8 @@ const MAY_IMPORT: Table = {
   'world/styles': [],
 
   preview: WORLD_BASE,
-  server: ['host', 'node'],
+  'server/main.ts': ['server', 'host', 'node'],
+  server: ['node'],
   host: ['server', 'app/core/host.ts', 'node', 'vite'],
 
   tools: ['*'],

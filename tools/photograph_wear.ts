@@ -18,6 +18,7 @@ import type { View } from './studio/paper';
 import type { WorldHero } from './studio/studio';
 
 // npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
+// npx tsx tools/photograph_wear.ts moves [FOLDER] [GROUP]    clothes in every movement, from three sides
 // npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
 
 const HAIR = [...HAIR_STYLES.keys(), 'none'];
@@ -26,7 +27,7 @@ const DRESSES = [...TOP_STYLES.keys()].filter(top => TOP_STYLES.get(top)!.dress)
 const SHOES = [...SHOE_COLORS.keys()];
 
 const GEAR: Record<AccessorySlot, string[]> = {
-  hat: [...GEAR_HATS.keys()],
+  hat: Object.keys(GEAR_HATS),
   glasses: [...GEAR_GLASSES.keys()],
   neck: [...GEAR_NECK.keys()],
   back: [...GEAR_BACK.keys()],
@@ -79,6 +80,18 @@ const WORLD: Record<string, Sheet<WorldHero>> = {
   footwear: { heroes: inSlot('feet'), view: 'feet' },
   gear: { heroes: [...inSlot('neck'), ...inSlot('back'), ...inSlot('feet'), ...inSlot('aura')] },
 };
+
+/** Clothes below the neck, a few to a picture, as they move. */
+const MOVING: Record<string, [title: string, wear: WorldHero][]> = {
+  tops: each(TOPS, top => ({ outfit: { look: { top } } })),
+  dresses: each(DRESSES, top => ({ outfit: { look: { top, topC: '#F25C9A', hair: 'long' } } })),
+  bottoms: each(BOTTOM_STYLES.keys(), bottom => ({ outfit: { look: { bottom, bottomC: '#8A5CD1' } } })),
+  shoes: each(SHOES, shoes => ({ outfit: { look: { shoes } } })),
+  back: inSlot('back', 'police'),
+  feet: inSlot('feet', 'police'),
+  heroes: each([...HERO_IDS, 'director'], hero => ({ hero })),
+};
+const MOVING_TOGETHER = 2;
 
 /** Shown at up to 230 pixels, on screens with twice as many. */
 const ACCESSORY_PICTURE = 460;
@@ -133,10 +146,25 @@ async function photographSheets(page: Page, folder: string, only: string): Promi
   }
 }
 
+async function photographMoves(page: Page, folder: string, only: string): Promise<void> {
+  for (const [name, heroes] of Object.entries(MOVING)) {
+    if (only && only !== name) continue;
+    for (let i = 0; i < heroes.length; i += MOVING_TOGETHER) {
+      const some = heroes.slice(i, i + MOVING_TOGETHER);
+      const sheet = await page.evaluate(heroes => window.studio!.moveSheet(heroes), some);
+      writeFileSync(`${folder}/${name}-${some.map(([title]) => title).join('-')}.png`, pictureBytes(sheet));
+    }
+  }
+}
+
 const [what = 'sheets', folder = what === 'accessories' ? 'public/img/acc' : 'dist/photos', only = ''] =
   process.argv.slice(2);
 mkdirSync(folder, { recursive: true });
 await openStudio(page =>
-  what === 'accessories' ? photographAccessories(page, folder) : photographSheets(page, folder, only),
+  what === 'accessories'
+    ? photographAccessories(page, folder)
+    : what === 'moves'
+      ? photographMoves(page, folder, only)
+      : photographSheets(page, folder, only),
 );
 console.log(folder);

@@ -94,7 +94,52 @@ function heroSheet(heroes: [title: string, hero: WorldHero][], view: View, level
   return sheetOf(heroes, build, view, { size: 1.3, note: () => String(stage.renderer.info.render.calls) });
 }
 
-const studio = { heroSheet, stillLife, clipSheet, lookSheet, portrait, figure };
+/** Each clip at a moment that shows most of it. */
+const MOMENTS = {
+  idle: 0.2,
+  run: 0.4,
+  sprint: 0.9,
+  jump: 0.3,
+  sit: 0.5,
+  drive: 0.5,
+  dance: 0.06,
+  interact: 0.4,
+} as const;
+/** From the front, from the hero's left and from behind. */
+const SIDES_SEEN = [0.3, Math.PI / 2, Math.PI + 0.3];
+const FAR = 7.8;
+
+/** Dressed heroes of the world in the middle of every movement, from three sides. */
+function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
+  chooseGraphicsLevel('2');
+  createScene();
+  lightAsInTheWorld();
+  const clips = Object.entries(MOMENTS);
+  const paper = sheet(clips.length, heroes.length * SIDES_SEEN.length, CELL);
+  heroes.forEach(([title, { hero = 'soccer', outfit, skin }], i) => {
+    const avatar = buildHero(hero, outfit, skin);
+    stage.scene.add(avatar.g);
+    clips.forEach(([clip, moment], column) => {
+      avatar.anim = clip;
+      animateCharacter(avatar, false, clip === 'jump', 0, 1);
+      if (avatar.parts.mixer) {
+        const action = avatar.parts.acts.get(clip)!;
+        action.time = moment * action.getClip().duration;
+        // What flickers on a skirt goes by how the cloth was drawn last.
+        stage.renderer.render(stage.scene, stage.camera);
+        kidUpdate(avatar.parts, 0);
+      }
+      SIDES_SEEN.forEach((turn, k) => {
+        look(new Vector3(Math.sin(turn) * FAR, 1.7, Math.cos(turn) * FAR), new Vector3(0, 1.15, 0), 22);
+        paper.take(column, i * SIDES_SEEN.length + k, k ? '' : `${title} ${clip}`);
+      });
+    });
+    disposeHero(avatar);
+  });
+  return paper.picture();
+}
+
+const studio = { heroSheet, moveSheet, stillLife, clipSheet, lookSheet, portrait, figure };
 declare global {
   interface Window {
     studio?: typeof studio;

@@ -6,9 +6,10 @@ import {
   type Material,
   Matrix4,
   Mesh,
-  Object3D,
+  SkinnedMesh,
   Vector3,
 } from 'three';
+import type { AccessoryHat } from '../../common/headwear';
 import type { Look } from '../../common/look';
 import {
   type Avatar,
@@ -24,16 +25,12 @@ import {
 } from './avatar_parts';
 import { bakeBone } from './bake';
 import { faceMaterial, faceTimer } from './face';
+import { buildHead } from './head';
 import { fullLook } from './hero_looks';
 import { playClip } from './motion';
 import { buildClips, buildSkeleton } from './rig';
-import { facePatch } from './shapes';
-import { addBlob, addLimb, addMesh, toonMaterial } from './toon';
-import { BEARD_STYLES } from './wear/beards';
+import { addBlob, addLimb, toonMaterial } from './toon';
 import { bottomStyle, dressArm, dressHips, dressLeg, dressTorso, topStyle } from './wear/clothes';
-import { HAIR_STYLES } from './wear/hair';
-import { HAT_STYLES } from './wear/hats';
-import { tuckHair } from './wear/tuck_hair';
 
 const ONE_SHOT_CLIPS: readonly string[] = ['jumpStart', 'land', 'punch', 'interact', 'roll'];
 const SIDES: readonly Side[] = ['l', 'r'];
@@ -41,8 +38,6 @@ const SOLE_HEIGHT = 0.07;
 const SLIM_BODY = 0.84;
 const SLIM_LIMBS = 0.78;
 const SLIM_HANDS = 0.85;
-const HEAD_SIZE = new Vector3(0.36, 0.34, 0.34);
-const HAIR_SCALE = 0.85;
 
 /** Turns the rig's toes to +z and sets its feet on the ground. */
 function standUp(rig: Group, bones: Bones): void {
@@ -70,13 +65,17 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
   );
   const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(bones[bone].matrixWorld);
   const torso = at('spine_02').lerp(at('spine_03'), 0.5);
-  torso.y = (at('pelvis').y + at('neck_01').y) / 2 + 0.02;
+  const [hips, neck] = [at('pelvis').y, at('neck_01').y];
+  torso.y = (hips + neck) / 2 + 0.02;
+  const body = look.slim ? SLIM_BODY : 1;
   return {
     group,
     look,
-    body: look.slim ? SLIM_BODY : 1,
+    body,
     limb: look.slim ? SLIM_LIMBS : 1,
     torso,
+    girth: new Vector3(0.21 * body, (neck - hips) / 2 + 0.04, 0.17 * body),
+    bones,
     at,
     attach(bone, piece) {
       piece.updateMatrix();
@@ -103,15 +102,14 @@ function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 }
 
 function buildTrunk(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
-  const { group, look, body, limb, torso, at, attach } = fit;
+  const { group, look, body, limb, torso, girth, at, attach } = fit;
   const pelvis = at('pelvis');
   const neck = at('neck_01');
   // Without a bottom the top covers the hips too: nobody walks about bare.
   const hips = bottom.length === 'none' ? look.topC : look.bottomC;
   attach('pelvis', addBlob(group, hips, pelvis.x, pelvis.y, pelvis.z, 0.2 * body, 0.15, 0.16 * body));
   dressHips(fit, top, bottom);
-  const half = (neck.y - pelvis.y) / 2 + 0.04;
-  attach('spine_02', addBlob(group, look.topC, torso.x, torso.y, torso.z, 0.21 * body, half, 0.17 * body));
+  attach('spine_02', addBlob(group, look.topC, ...torso.toArray(), ...girth.toArray()));
   dressTorso(fit, top);
   attach('neck_01', addLimb(group, neck, at('Head'), 0.06 * limb, look.skin));
 }
@@ -133,33 +131,12 @@ function buildArm(fit: Fitting, side: Side, top: TopStyle): void {
   attach(`hand_${side}`, addBlob(group, look.gloves ?? look.skin, palm.x, palm.y, palm.z, size));
 }
 
-function buildHead({ group, look, at, attach }: Fitting, hatOver: string): { head: Object3D; face: Mesh } {
-  const head = new Object3D();
-  head.position.copy(at('Head')).add(new Vector3(0, 0.26, 0.02));
-  group.add(head);
-  addBlob(head, look.skin, 0, 0, 0, HEAD_SIZE.x, HEAD_SIZE.y, HEAD_SIZE.z);
-  for (const s of [-1, 1]) addBlob(head, look.skin, 0.35 * s, -0.02, 0, 0.06, 0.085, 0.05);
-  const { x, y, z } = HEAD_SIZE.clone().multiplyScalar(1.012);
-  const face = addMesh(head, facePatch(), faceMaterial(look), 0, 0, 0, x, y, z);
-  face.castShadow = false;
-  face.renderOrder = 1;
-
-  const hair = new Object3D();
-  hair.scale.setScalar(HAIR_SCALE);
-  head.add(hair);
-  HAIR_STYLES.get(look.hair)?.(hair, look.hairC);
-  for (const hat of [look.hat ?? '', hatOver]) tuckHair(hair, hat);
-  BEARD_STYLES.get(look.beard ?? '')?.(head, look.beardC ?? look.hairC);
-  HAT_STYLES.get(look.hat ?? '')?.(hair, look.hatC);
-  return { head: attach('Head', head), face };
-}
-
 /**
  * Builds a hero of his own from a Look: skeleton, body, clothes, face, hair and hat, standing in "idle". Missing or
- * senseless fields take their defaults. `hatOver` is an accessory that the hair must fit under. Dispose of the hero with
- * `disposeHero`.
+ * senseless fields take their defaults. `accessory` is a hat that will be put on instead of the look's: the
+ * hair makes room for it. Dispose of the hero with `disposeHero`.
  */
-export function buildAvatar(appearance: Look, hatOver = ''): Avatar<SkinnedParts> {
+export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<SkinnedParts> {
   const look = fullLook(appearance);
   const top = topStyle(look.top);
   const bottom = bottomStyle(top.dress || top.leotard ? 'none' : look.bottom);
@@ -176,10 +153,10 @@ export function buildAvatar(appearance: Look, hatOver = ''): Avatar<SkinnedParts
   for (const side of SIDES) buildLeg(fit, side, bottom);
   buildTrunk(fit, top, bottom);
   for (const side of SIDES) buildArm(fit, side, top);
-  const { head, face } = buildHead(fit, hatOver);
+  const { head, face } = buildHead(fit, accessory);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
-  for (const name of BONE_NAMES) bakeBone(bones[name]);
+  for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined);
 
   const mixer = new AnimationMixer(rig);
   const acts = new Map([...buildClips()].map(([name, clip]) => [name, mixer.clipAction(clip)]));
@@ -211,6 +188,7 @@ export function disposeHero({ g, parts }: Avatar): void {
   g.traverse(node => {
     if (!(node instanceof Mesh)) return;
     if (node instanceof InstancedMesh) node.dispose();
+    if (node instanceof SkinnedMesh) node.skeleton.dispose();
     free(node.geometry);
     for (const material of [node.material as Material | Material[]].flat()) {
       if (!material.userData['shared'] && 'map' in material)

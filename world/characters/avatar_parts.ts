@@ -1,5 +1,6 @@
 import type { AnimationAction, AnimationMixer, Bone, Group, Object3D, Vector3 } from 'three';
 import type { Look } from '../../common/look';
+import type { Drape } from './wear/drape';
 
 export type Side = 'l' | 'r';
 
@@ -59,6 +60,11 @@ export interface Fitting {
   limb: number;
   /** Centre of the torso, which the decorations of a top are placed by. */
   torso: Vector3;
+  /** Half the width, height and depth of the torso. */
+  girth: Vector3;
+  bones: Bones;
+  /** Moves the skirt, if one is worn. */
+  drape?: Drape;
   /** A fresh copy of the bone's position. */
   at(bone: BoneName): Vector3;
   /** Hands a piece over to a bone; it stays where it is and follows the bone from now on. */

@@ -74,20 +74,33 @@ function roundedNormals(geometry: BufferGeometry): Float32Array {
   return normals;
 }
 
-/** The merged body once more, its normals rounded. */
+/** A small thing on a bigger one, which shows no outline of its own. */
+export function markTrim<T extends Object3D>(piece: T): T {
+  piece.userData['trim'] = true;
+  return piece;
+}
+
+/** The merged body once more, its normals rounded, without what is trim. */
 function outlineGeometry(body: BufferGeometry, meshes: readonly Mesh[], frame: Object3D): BufferGeometry {
   const normals = new Float32Array(body.getAttribute('position').count * 3);
   frameInverse.copy(frame.matrixWorld).invert();
   let at = 0;
-  for (const { geometry, matrixWorld } of meshes) {
+  let corner = 0;
+  const corners: number[] = [];
+  for (const { geometry, matrixWorld, userData } of meshes) {
+    const end = corner + (geometry.index?.count ?? geometry.getAttribute('position').count);
+    if (userData['trim']) corner = end;
+    while (corner < end) corners.push(body.index!.getX(corner++));
     const from = roundedNormals(geometry);
     turnNormals(from, toFrame.multiplyMatrices(frameInverse, matrixWorld), normals, at);
     at += from.length;
   }
   const outline = new BufferGeometry();
-  outline.setAttribute('position', body.getAttribute('position'));
+  for (const name of ['position', 'skinIndex', 'skinWeight']) {
+    if (body.hasAttribute(name)) outline.setAttribute(name, body.getAttribute(name));
+  }
   outline.setAttribute('normal', new BufferAttribute(normals, 3));
-  outline.setIndex(body.index);
+  outline.setIndex(corners);
   return outline;
 }
 
@@ -147,9 +160,13 @@ export function markOutlined<T extends Object3D>(piece: T): T {
   return piece;
 }
 
+/** Makes the mesh of many merged pieces. */
+type Hang = (geometry: BufferGeometry, paint: Material, pieces: readonly Mesh[]) => Mesh;
+const still: Hang = (geometry, paint) => new Mesh(geometry, paint);
+
 /** One mesh that takes the place of many; its paint must take the colours from the vertices. */
-export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Material): Mesh {
-  const merged = markOutlined(new Mesh(mergeGeometries(meshes, frame), paint));
+export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Material, hang = still): Mesh {
+  const merged = markOutlined(hang(mergeGeometries(meshes, frame), paint, meshes));
   merged.castShadow = true;
   return merged;
 }
@@ -158,11 +175,17 @@ export function mergeMeshes(meshes: readonly Mesh[], frame: Object3D, paint: Mat
  * Replaces toon pieces by one mesh that takes its colours from its vertices, and gives it an outline if one is named.
  * World matrices must be up to date.
  */
-export function fuse(parent: Object3D, pieces: readonly Mesh[], outline: MeshBasicMaterial | null): void {
+export function fuse(
+  parent: Object3D,
+  pieces: readonly Mesh[],
+  outline: MeshBasicMaterial | null,
+  hang = still,
+): void {
   const paint = toonMaterial('#FFFFFF', { vertexColors: true, shadowSide: DoubleSide });
-  const body = mergeMeshes(pieces, parent, paint);
+  const body = mergeMeshes(pieces, parent, paint, hang);
   parent.add(body);
-  if (outline) parent.add(markOutlined(new Mesh(outlineGeometry(body.geometry, pieces, parent), outline)));
+  if (outline)
+    parent.add(markOutlined(hang(outlineGeometry(body.geometry, pieces, parent), outline, pieces)));
   for (const piece of pieces) piece.removeFromParent();
 }
 
@@ -179,7 +202,7 @@ function isOpaquePaint(piece: Object3D): piece is Mesh {
  * Makes one mesh and its outline of the opaque pieces on a bone. Everything else on it moves directly under the bone.
  * World matrices must be up to date.
  */
-export function bakeBone(bone: Object3D): void {
+export function bakeBone(bone: Object3D, hang?: Hang): void {
   const opaque: Mesh[] = [];
   const kept: Object3D[] = [];
   const walk = (node: Object3D) => {
@@ -193,5 +216,5 @@ export function bakeBone(bone: Object3D): void {
   walk(bone);
   if (opaque.length < 2) return;
   for (const piece of kept) bone.attach(piece);
-  fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH));
+  fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH), hang);
 }

@@ -4,7 +4,7 @@ import { makeMaterial } from '../drawing/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
 import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
 import { SIDES } from './shapes';
-import { wearBlockyOutfit } from './wear/blocky_gear';
+import { hasBlockyHat, wearBlockyOutfit } from './wear/blocky_gear';
 import { type BlockyFigure, block, goldLit } from './wear/blocky_pieces';
 import { fuseGear } from './wear/gear_fusing';
 import { glowing } from './wear/gear_pieces';
@@ -13,7 +13,6 @@ const INK = '#26324A';
 const WHITE = '#FFFFFF';
 const GOLD = '#FFC93C';
 const PEACH = '#F6D2BE';
-const HAIR = '#5A3A2E';
 const CAP = '#1F3A6E';
 
 interface HeroColors {
@@ -87,7 +86,7 @@ function addSkinExtras(
     block(head, [0.66, 0.1, 0.64], band, [0, 0.14, 0]);
     block(head, [0.08, 0.22, 0.04], band, [0.12, 0.05, -0.34]);
   }
-  if (extras === 'antenna') {
+  if (extras === 'antenna' && !hasHat) {
     block(head, [0.05, 0.3, 0.05], INK, [0, 0.45, 0]);
     block(head, [0.12, 0.12, 0.12], glowing('#3FD8F0', 0.6), [0, 0.62, 0]);
   }
@@ -103,71 +102,97 @@ function addSkinExtras(
   }
 }
 
+const HAIR: ReadonlyMap<string, string> = new Map([
+  ['gym', '#5A3A2E'],
+  ['cosmo', '#26201C'],
+  ['soccer', '#6B4A2E'],
+  ['fire', '#D9481E'],
+  ['police', '#5A3A20'],
+]);
+
+/** What a hero has on the head unless an accessory takes its place. */
+const OWN_HATS: ReadonlyMap<string, (head: Object3D) => void> = new Map([
+  [
+    'gym',
+    head => {
+      block(head, [0.3, 0.26, 0.3], HAIR.get('gym')!, [0, 0.46, -0.08]);
+      block(head, [0.36, 0.08, 0.34], '#E0507F', [0, 0.38, -0.08]);
+    },
+  ],
+  [
+    'cosmo',
+    head => {
+      const glass = makeMaterial(WHITE, { transparent: true, opacity: 0.35 });
+      block(head, [0.8, 0.78, 0.78], glass, [0, 0.02, 0]);
+      block(head, [0.04, 0.3, 0.04], INK, [0, 0.55, 0]);
+      block(head, [0.12, 0.12, 0.12], '#E0503C', [0, 0.72, 0]);
+    },
+  ],
+  [
+    'fire',
+    head => {
+      block(head, [0.74, 0.24, 0.72], '#E0503C', [0, 0.36, 0]);
+      block(head, [0.9, 0.06, 0.88], '#B8352A', [0, 0.24, 0]);
+      block(head, [0.14, 0.14, 0.04], goldLit(), [0, 0.34, 0.37]);
+    },
+  ],
+  [
+    'police',
+    head => {
+      block(head, [0.66, 0.14, 0.64], CAP, [0, 0.34, 0]);
+      block(head, [0.74, 0.1, 0.72], CAP, [0, 0.45, 0]);
+      block(head, [0.66, 0.03, 0.66], GOLD, [0, 0.39, 0]);
+      block(head, [0.5, 0.04, 0.2], '#111827', [0, 0.28, 0.38]);
+      block(head, [0.12, 0.12, 0.03], goldLit(), [0, 0.44, 0.37]);
+    },
+  ],
+]);
+
 type Decorate = (figure: BlockyFigure) => void;
 
-const gym: Decorate = ({ head }) => {
-  block(head, [0.66, 0.2, 0.64], HAIR, [0, 0.26, 0]);
-  block(head, [0.3, 0.26, 0.3], HAIR, [0, 0.46, -0.08]);
-  block(head, [0.36, 0.08, 0.34], '#E0507F', [0, 0.36, -0.08]);
-};
-
-const cosmo: Decorate = ({ g, head }) => {
-  block(head, [0.8, 0.78, 0.78], makeMaterial(WHITE, { transparent: true, opacity: 0.35 }), [0, 0.02, 0]);
-  block(head, [0.04, 0.3, 0.04], INK, [0, 0.55, 0]);
-  block(head, [0.12, 0.12, 0.12], '#E0503C', [0, 0.72, 0]);
+const cosmo: Decorate = ({ g }) => {
   block(g, [0.2, 0.14, 0.02], '#3B9BE0', [0.14, 1.2, 0.19]);
 };
 
-const soccer: Decorate = ({ g, head, parts }) => {
-  block(head, [0.66, 0.16, 0.64], '#6B4A2E', [0, 0.28, 0]);
+const soccer: Decorate = ({ g, parts }) => {
   for (const s of SIDES) block(g, [0.08, 0.7, 0.02], WHITE, [0.17 * s, 1.08, 0.19]);
   block(g, [0.3, 0.3, 0.02], WHITE, [0, 1.15, -0.19]);
   for (const leg of [parts.legL, parts.legR]) block(leg, [0.3, 0.22, 0.32], '#3FA66B', [0, -0.52, 0]);
 };
 
-const fire: Decorate = ({ g, head, parts }) => {
-  block(head, [0.74, 0.24, 0.72], '#E0503C', [0, 0.36, 0]);
-  block(head, [0.9, 0.06, 0.88], '#B8352A', [0, 0.24, 0]);
-  block(head, [0.14, 0.14, 0.04], goldLit(), [0, 0.34, 0.37]);
+const fire: Decorate = ({ g, parts }) => {
   for (const y of [0.92, 1.18]) block(g, [0.68, 0.06, 0.38], glowing(GOLD, 0.25), [0, y, 0]);
   for (const leg of [parts.legL, parts.legR]) block(leg, [0.3, 0.06, 0.32], GOLD, [0, -0.45, 0]);
 };
 
-const police: Decorate = ({ g, head }) => {
-  block(head, [0.66, 0.14, 0.64], CAP, [0, 0.34, 0]);
-  block(head, [0.74, 0.1, 0.72], CAP, [0, 0.45, 0]);
-  block(head, [0.66, 0.03, 0.66], GOLD, [0, 0.39, 0]);
-  block(head, [0.5, 0.04, 0.2], '#111827', [0, 0.28, 0.38]);
-  block(head, [0.12, 0.12, 0.03], goldLit(), [0, 0.44, 0.37]);
+const police: Decorate = ({ g }) => {
   block(g, [0.12, 0.14, 0.03], goldLit(), [0.15, 1.24, 0.19]);
   block(g, [0.08, 0.42, 0.02], INK, [0, 1.16, 0.19]);
 };
 
 const DECORATIONS: ReadonlyMap<string, Decorate> = new Map([
-  ['gym', gym],
   ['cosmo', cosmo],
   ['soccer', soccer],
   ['fire', fire],
   ['police', police],
 ]);
 
-/** Height over the head's centre at which accessory hats sit. */
-const HAT_BASE = 0.4;
-const HAT_BASES: ReadonlyMap<string, number> = new Map([
-  ['bunny', 0.33],
-  ['cosmo', 0.44],
-  ['fire', 0.52],
-  ['police', 0.52],
-]);
+/** Heights over the head's centre at which hats sit. */
+const BARE_TOP = 0.3;
+const HAIR_TOP = 0.36;
 
 /** The hero of the lowest graphics level. */
 export function buildBlockHero(hero: string, outfit: Outfit, skin?: string | null): Avatar<BlockyParts> {
   const colors = BLOCK_HERO_COLORS.get(hero) ?? BUNNY;
   const worn = BLOCK_HERO_SKINS.get(skin ?? '') ?? {};
   const figure = buildFigure(hero, colors, worn);
-  addSkinExtras(figure, worn, !!outfit.hat);
+  const hatted = hasBlockyHat(outfit.hat);
+  addSkinExtras(figure, worn, hatted);
+  const hair = HAIR.get(hero);
+  if (hair) block(figure.head, [0.66, 0.16, 0.64], hair, [0, HAIR_TOP - 0.08, 0]);
+  if (!hatted) OWN_HATS.get(hero)?.(figure.head);
   DECORATIONS.get(hero)?.(figure);
-  wearBlockyOutfit(figure, outfit, HAT_BASES.get(hero) ?? HAT_BASE);
+  wearBlockyOutfit(figure, outfit, hair ? HAIR_TOP : BARE_TOP);
   const { g, parts } = figure;
   fuseGear(g, parts);
   return { g, parts };

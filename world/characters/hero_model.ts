@@ -1,9 +1,11 @@
 import { Matrix4, Object3D, Vector3 } from 'three';
+import { accessoryHat, lookUnderOutfit } from '../../common/headwear';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
 import { buildAvatar } from './avatar';
 import type { Avatar, BoneName, Side, SkinnedParts } from './avatar_parts';
 import { buildBlockHero } from './blocky_hero';
+import { HEADWEAR_SCALE } from './head';
 import { heroLook } from './hero_looks';
 import { BLOCK_HERO_SKINS } from './hero_skins';
 import { kidUpdate } from './motion';
@@ -25,7 +27,6 @@ const BLOCKY_SHOE = { y: -0.66, z: 0.06 };
 const ANKLE_TO_SHOE = 0.02;
 /** Whoever rides a hoverboard stands on top of it. */
 const DECK_HEIGHT = 0.1;
-const HEADWEAR_SCALE = 0.95;
 const TOOL_SCALE = 0.68;
 /** Tools are held this far below the blocky shoulder, and lie so far beyond the wrist. */
 const BLOCKY_GRIP = 0.62;
@@ -69,7 +70,7 @@ function handFrame(wrist: Vector3, elbow: Vector3): Matrix4 {
     .setPosition(at);
 }
 
-function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
+function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit, hair?: string): void {
   const { g, parts } = avatar;
   g.updateMatrixWorld(true);
   const at = (bone: BoneName) => new Vector3().setFromMatrixPosition(parts.bones[bone].matrixWorld);
@@ -94,7 +95,7 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
   headwear.scale.setScalar(HEADWEAR_SCALE);
   parts.head.add(headwear);
 
-  attachOutfit(torso, headwear, parts, outfit);
+  attachOutfit(torso, headwear, parts, outfit, hair);
   if (parts.hover) {
     g.attach(parts.hover);
     parts.hover.position.set(0, 0.03, 0);
@@ -114,8 +115,10 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit): void {
 export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
   if (hero === 'rubi') return makeRubi(GFX);
   if (!useSkinnedHero()) return buildBlockHero(hero, outfit ?? {}, skin);
-  const avatar = buildAvatar(lookOf(hero, outfit ?? {}, skin), outfit?.hat);
-  dress(avatar, outfit ?? {});
+  const worn = outfit ?? {};
+  const look = lookUnderOutfit(lookOf(hero, worn, skin), worn);
+  const avatar = buildAvatar(look, accessoryHat(worn));
+  dress(avatar, worn, look.hair);
   avatar.g.scale.setScalar(HERO_SCALE);
   kidUpdate(avatar.parts, 0.4);
   return avatar;

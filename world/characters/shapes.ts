@@ -33,6 +33,8 @@ export function sharedGeometry(key: string, make: () => BufferGeometry): BufferG
 
 export const unitSphere = () => sharedGeometry('ball', () => new SphereGeometry(1, 20, 14));
 
+export const fineSphere = () => sharedGeometry('fine ball', () => new SphereGeometry(1, 40, 28));
+
 /** The upper half of a unit sphere, flat side down and open. */
 export const unitHemisphere = () =>
   sharedGeometry('dome', () => new SphereGeometry(1, 20, 10, 0, Math.PI * 2, 0, Math.PI / 2));

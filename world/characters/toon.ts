@@ -13,7 +13,7 @@ import {
   RedFormat,
   Vector3,
 } from 'three';
-import { capsule, type Point, unitSphere } from './shapes';
+import { capsule, fineSphere, type Point, unitSphere } from './shapes';
 
 export const OUTLINE_COLOR = '#26324A';
 const SHADING_LEVELS = [78, 150, 222];
@@ -116,6 +116,9 @@ export function place(
   return piece;
 }
 
+/** Larger balls are heads and their hair: coarse ones would meet in a ragged hairline. */
+const LARGE = 0.3;
+
 /** A ball of radius `sx`, or an ellipsoid of three radii. */
 export function addBlob(
   parent: Object3D,
@@ -127,7 +130,7 @@ export function addBlob(
   sy?: number,
   sz?: number,
 ): Mesh {
-  return addMesh(parent, unitSphere(), paint, x, y, z, sx, sy, sz);
+  return addMesh(parent, sx > LARGE ? fineSphere() : unitSphere(), paint, x, y, z, sx, sy, sz);
 }
 
 const UP = new Vector3(0, 1, 0);

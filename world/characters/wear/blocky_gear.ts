@@ -89,8 +89,11 @@ const wreath: PutOn = ({ head }, base) => {
 };
 
 const phones: PutOn = ({ head }, base) => {
-  block(head, [0.72, 0.06, 0.1], INK, [0, base + 0.02, 0]);
-  for (const s of SIDES) block(head, [0.1, 0.24, 0.22], BLUE, [0.36 * s, 0, 0]);
+  block(head, [0.77, 0.06, 0.1], INK, [0, base + 0.02, 0]);
+  for (const s of SIDES) {
+    block(head, [0.05, base, 0.1], INK, [0.36 * s, base / 2, 0]);
+    block(head, [0.1, 0.24, 0.22], BLUE, [0.36 * s, 0, 0]);
+  }
 };
 
 const knight: PutOn = ({ head }) => {
@@ -119,6 +122,9 @@ const HATS: ReadonlyMap<string, PutOn> = new Map([
   ['magichat', magichat],
   ['phoenixcrown', phoenixcrown],
 ]);
+
+/** Not every accessory has a simple form. */
+export const hasBlockyHat = (hat = ''): boolean => HATS.has(hat);
 
 /** All glasses are dark lenses; some have more over them. */
 function wearGlasses({ head, parts }: BlockyFigure, kind: string): void {

@@ -1,11 +1,9 @@
-import { DoubleSide } from 'three';
 import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
-import { cylinder } from '../shapes';
-import { toonMaterial } from '../toon';
 import { buildDress, closeWaist } from './dress_shapes';
-import { cargoPocket, joggerCuff, putOnShoe, turnUp } from './legwear';
-import { sew } from './sewing';
-import { cuff, epaulet, reflectiveBands, sleeveTrim, wristBand } from './sleeve_trims';
+import { sewBand } from './dresses';
+import { cargoPocket, joggerCuff, kneeHem, putOnShoe, shorts, turnUp } from './legwear';
+import { cutSkirt } from './skirt';
+import { cuff, epaulet, reflectiveBands, sleeveHem, sleeveTrim, wristBand } from './sleeve_trims';
 import {
   airPack,
   badge,
@@ -60,7 +58,7 @@ export const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, B
   ['joggers', { length: 'full', legs: joggerCuff }],
   ['jeans', { length: 'full', legs: turnUp }],
   ['pants', { length: 'full' }],
-  ['shorts', { length: 'short' }],
+  ['shorts', { length: 'short', legs: kneeHem }],
   ['skirt', { length: 'short', skirt: true }],
   ['leggings', { length: 'full', tight: true }],
   ['none', { length: 'none' }],
@@ -85,10 +83,11 @@ export function dressLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
 /** The skirt of a skirt bottom or of a dress top, after the hips. */
 export function dressHips(fit: Fitting, top: TopStyle, bottom: BottomStyle): void {
   if (top.dress) buildDress(fit, top.dress);
+  else if (bottom.length === 'none') shorts(fit, fit.look.topC, fit.at('pelvis').y - 0.1);
   if (!bottom.skirt) return;
-  closeWaist(fit, fit.look.bottomC, 0.19);
-  const cloth = toonMaterial(fit.look.bottomC, { side: DoubleSide });
-  sew(fit, 'pelvis', cylinder(0.19, 0.3, 0.32, 20, { open: true }), cloth, fit.at('pelvis'), [0, -0.07, 0]);
+  const skirt = cutSkirt(fit, { above: 0.09, length: 0.32, waist: 0.19, hem: 0.3, flare: 1 });
+  closeWaist(fit, skirt, fit.look.bottomC);
+  sewBand(fit, skirt, fit.look.bottomC);
 }
 
 /** Collars, pockets, zips and the like, after the torso. */
@@ -98,5 +97,6 @@ export function dressTorso(fit: Fitting, top: TopStyle): void {
 
 /** Cuffs, bands and epaulets of one arm, after its limbs. */
 export function dressArm(fit: Fitting, side: Side, top: TopStyle): void {
+  if (top.sleeve === 'short') sleeveHem(fit, side);
   for (const trim of top.arms ?? []) trim(fit, side);
 }

@@ -1,7 +1,9 @@
 import type { Fitting } from '../avatar_parts';
-import { petalSkirt, plainSkirt, type Skirt, tulleSkirt } from './dresses';
+import { petalSkirt, plainSkirt, tulleSkirt } from './dresses';
+import { shorts } from './legwear';
 import { fireSkirt, nightSkirt } from './magic_dresses';
 import { sewBlob } from './sewing';
+import { cutSkirt, type Skirt } from './skirt';
 
 interface DressShape {
   /** Share of the way from the hips to the ankles. */
@@ -26,18 +28,17 @@ const DRESS_SHAPES: ReadonlyMap<string, DressShape> = new Map([
   ['stars', { length: 0.88, hem: 0.55, flare: 1.3, sewSkirt: nightSkirt }],
 ]);
 
-/** Cloth over the hips, so that nobody looks down into a skirt. */
-export function closeWaist(fit: Fitting, color: string, radius: number): void {
-  sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [radius, 0.09, radius]);
+/** Cloth over the hips and shorts that end above the hem, so that nobody looks into a skirt from above or below. */
+export function closeWaist(fit: Fitting, { bottom, waist }: Skirt, color: string): void {
+  shorts(fit, color, bottom + 0.03);
+  sewBlob(fit, 'pelvis', color, fit.at('pelvis'), [0, 0.05, 0], [waist, 0.09, waist]);
 }
 
 /** The skirt of a dress top. Unknown shapes are plain dresses. */
 export function buildDress(fit: Fitting, shape: string): void {
   const { length: share, hem, flare, sewSkirt } = DRESS_SHAPES.get(shape) ?? PLAIN;
-  const middle = fit.at('pelvis');
-  const length = (middle.y - fit.at('foot_l').y) * share;
-  const top = middle.y + 0.05;
-  const waist = WAIST * fit.body;
-  closeWaist(fit, fit.look.topC, waist);
-  sewSkirt(fit, { middle, length, top, bottom: top - length, waist, hem, flare });
+  const length = (fit.at('pelvis').y - fit.at('foot_l').y) * share;
+  const skirt = cutSkirt(fit, { above: 0.05, length, waist: WAIST * fit.body, hem, flare });
+  closeWaist(fit, skirt, fit.look.topC);
+  sewSkirt(fit, skirt);
 }

@@ -1,43 +1,34 @@
-import { LatheGeometry, Vector2, type Vector3 } from 'three';
+import { LatheGeometry, type Mesh, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { sharedGeometry } from '../shapes';
 import { mixToWhite, shadeColor } from '../toon';
 import { sew, sewBlob, sewHoop } from './sewing';
-
-/** A skirt as it falls on one hero: from the waist at height `top` down to the hem at `bottom`. */
-export interface Skirt {
-  /** On the pelvis bone: the skirt's axis runs through it. */
-  middle: Vector3;
-  length: number;
-  top: number;
-  bottom: number;
-  waist: number;
-  hem: number;
-  flare: number;
-}
+import { drape, type Skirt, skirtRadius } from './skirt';
 
 const PROFILE_POINTS = 10;
-
-/** Radius of the skirt at a share of its length. */
-export function skirtRadius({ waist, hem, flare }: Skirt, share: number): number {
-  return waist + (hem - waist) * share ** flare;
-}
+const CLOTH = 0.016;
 
 /** The turned surface of a skirt that hangs down from height 0, or its part between two shares of the length. */
 function dressProfile(skirt: Skirt, from: number, to: number) {
   const { length, waist, hem, flare } = skirt;
   return sharedGeometry(`skirt ${length} ${waist} ${hem} ${flare} ${from} ${to}`, () => {
-    const points = Array.from({ length: PROFILE_POINTS + 1 }, (_, i) => {
+    const outside = Array.from({ length: PROFILE_POINTS + 1 }, (_, i) => {
       const share = to + ((from - to) * i) / PROFILE_POINTS;
       return new Vector2(skirtRadius(skirt, share), -length * share);
     });
+    const inside = outside.map(({ x, y }) => new Vector2(x - CLOTH, y)).reverse();
+    const points = [...inside, ...outside];
     return new LatheGeometry(points, 30);
   });
 }
 
-export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1): void {
+export function sewBand(fit: Fitting, skirt: Skirt, color: string, from = 0, to = 1): Mesh {
   const height = skirt.top - skirt.middle.y;
-  sew(fit, 'pelvis', dressProfile(skirt, from, to), color, skirt.middle, [0, height, 0]);
+  return drape(
+    fit,
+    skirt,
+    sew(fit, 'pelvis', dressProfile(skirt, from, to), color, skirt.middle, [0, height, 0]),
+  );
 }
 
 export function sewRim(
@@ -48,7 +39,9 @@ export function sewRim(
   radius: number,
   tube = 0.018,
 ): void {
-  sewHoop(fit, 'pelvis', [radius, tube, 6, 28], color, skirt.middle, [0, height - skirt.middle.y, 0]);
+  const { middle } = skirt;
+  const at = [0, height - middle.y, 0] as const;
+  drape(fit, skirt, sewHoop(fit, 'pelvis', [radius, tube, 6, 28], color, middle, at));
 }
 
 export function sewWaistband(fit: Fitting, skirt: Skirt, color: string, tube = 0.028): void {
@@ -87,6 +80,6 @@ export function petalSkirt(fit: Fitting, skirt: Skirt): void {
     const a = (2 * Math.PI * j) / PETALS;
     const place = [radius * Math.sin(a), height, radius * Math.cos(a)] as const;
     const color = j % 2 ? light(fit) : dark(fit);
-    sewBlob(fit, 'pelvis', color, skirt.middle, place, [0.1, 0.17, 0.05], [-0.25, a, 0]);
+    drape(fit, skirt, sewBlob(fit, 'pelvis', color, skirt.middle, place, [0.1, 0.17, 0.05], [-0.25, a, 0]));
   }
 }

@@ -1,4 +1,4 @@
-import { DoubleSide, Shape, ShapeGeometry } from 'three';
+import { DoubleSide, PlaneGeometry } from 'three';
 import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cone, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
@@ -17,15 +17,24 @@ const backpack: PutOn = torso => {
   }
 };
 
+/** Hangs from height 0, wider and rounder towards the bottom. */
 const capeCloth = () =>
   sharedGeometry('cape', () => {
-    const outline = new Shape();
-    outline.moveTo(-0.3, 0);
-    outline.lineTo(0.3, 0);
-    outline.lineTo(0.5, -1);
-    outline.quadraticCurveTo(0, -1.1, -0.5, -1);
-    outline.lineTo(-0.3, 0);
-    return new ShapeGeometry(outline, 6);
+    const cloth = new PlaneGeometry(2, 1, 10, 6);
+    const places = cloth.getAttribute('position');
+    for (let i = 0; i < places.count; i++) {
+      const across = places.getX(i);
+      const down = 0.5 - places.getY(i);
+      const fold = 0.04 * down * Math.cos(2 * Math.PI * across);
+      places.setXYZ(
+        i,
+        across * (0.3 + 0.2 * down),
+        -down * (1.05 - 0.05 * across ** 2),
+        0.16 * across ** 2 - fold,
+      );
+    }
+    cloth.computeVertexNormals();
+    return cloth;
   });
 
 const cape: PutOn = (torso, parts) => {

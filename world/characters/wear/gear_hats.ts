@@ -1,4 +1,5 @@
 import { DoubleSide, type Material, type Object3D, SphereGeometry } from 'three';
+import type { AccessoryHat } from '../../../common/headwear';
 import { makeMaterial } from '../../drawing/materials';
 import { box, cone, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
@@ -18,7 +19,7 @@ const crown: PutOn = head => {
     place(head, cone(0.06, 0.16, 6), gold(), [x, 0.42, z]);
     place(head, ball(0.042), makeMaterial('#E0503C'), [x, 0.53, z]);
   }
-  place(head, ball(0.035), glowing('#3B9BE0', 0.5), [0, 0.38, 0.28]);
+  place(head, ball(0.035), glowing('#3B9BE0', 0.5), [0, 0.38, 0.33]);
   place(head, ball(0.035), glowing('#3FA66B', 0.5), [-0.2, 0.38, 0.19]);
   place(head, ball(0.035), glowing('#8A5CD1', 0.5), [0.2, 0.38, 0.19]);
 };
@@ -26,18 +27,18 @@ const crown: PutOn = head => {
 const diamondcrown: PutOn = (head, parts) => {
   crownBand(head, glowing('#8DEBFF', 0.5, '#3FD8F0', TWO_SIDED));
   for (const [x, z] of around(5, 0.27)) {
-    place(head, gem(0.09), glowing('#BFF6FF', 0.7, '#7FF0FF'), [x, 0.53, z], { scale: [0.8, 1.7, 0.8] });
+    place(head, gem(0.09), glowing('#BFF6FF', 0.7, '#7FF0FF'), [x, 0.53, -z], { scale: [0.8, 1.7, 0.8] });
   }
-  parts.gem = place(head, gem(0.11), glowing('#FFFFFF', 0.8), [0, 0.66, 0.02]);
+  parts.gem = place(head, gem(0.11), glowing('#FFFFFF', 0.8), [0, 0.6, 0.27]);
 };
 
 const FLAMES = [
-  [0, 0, 1],
-  [-0.17, 0.08, 0.75],
-  [0.17, 0.08, 0.75],
-  [0, -0.17, 0.7],
-  [-0.14, -0.12, 0.6],
-  [0.14, -0.12, 0.6],
+  [0, 0.22, 1],
+  [-0.21, 0.12, 0.75],
+  [0.21, 0.12, 0.75],
+  [0, -0.23, 0.7],
+  [-0.21, -0.12, 0.6],
+  [0.21, -0.12, 0.6],
 ] as const;
 
 const phoenixcrown: PutOn = (head, parts) => {
@@ -45,7 +46,7 @@ const phoenixcrown: PutOn = (head, parts) => {
   parts.flame = FLAMES.map(([x, z, size]) =>
     place(head, cone(0.09 * size, 0.34 * size, 7), glowing('#FFC93C', 1, '#FFB300'), [
       x,
-      0.42 + 0.17 * size,
+      0.4 + 0.17 * size,
       z,
     ]),
   );
@@ -88,7 +89,7 @@ const knight: PutOn = head => {
   const steel = glowing('#C3CAD6', 0.1, '#3A4252');
   place(head, helmetDome(), steel, [0, 0.2, 0], { scale: [1, 0.95, 1.02] });
   place(head, box(0.05, 0.2, 0.04), steel, [0, 0.1, 0.4]);
-  for (const s of SIDES) place(head, box(0.06, 0.3, 0.26), steel, [0.4 * s, 0.02, 0.02]);
+  for (const s of SIDES) place(head, box(0.06, 0.3, 0.26), steel, [0.45 * s, 0.05, 0.02]);
   hoop(head, [0.42, 0.03, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.2, 0]);
   place(head, cone(0.07, 0.32, 8), makeMaterial('#E0503C'), [0, 0.74, -0.05], { turn: [-0.35, 0, 0] });
 };
@@ -96,8 +97,8 @@ const knight: PutOn = head => {
 const FLOWERS = ['#F25C9A', '#FFC93C', '#8A5CD1', '#FFFFFF', '#F25C9A', '#FFC93C', '#3B9BE0', '#FFFFFF'];
 
 const wreath: PutOn = head => {
-  hoop(head, [0.33, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.22, 0]);
-  around(8, 0.33).forEach(([x, z], k) => {
+  hoop(head, [0.39, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.22, 0]);
+  around(8, 0.39).forEach(([x, z], k) => {
     place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.23, z]);
   });
 };
@@ -105,14 +106,14 @@ const wreath: PutOn = head => {
 const neptune: PutOn = head => {
   crownBand(head, glowing('#3FD8F0', 0.4, '#1A8FB0', TWO_SIDED));
   for (const x of [-0.14, 0, 0.14]) {
-    place(head, pole(0.018, 0.34, 6), gold(), [x, 0.58, 0]);
-    place(head, cone(0.045, 0.1, 6), gold(), [x, 0.8, 0]);
+    place(head, pole(0.018, 0.34, 6), gold(), [x, 0.58, 0.25]);
+    place(head, cone(0.045, 0.1, 6), gold(), [x, 0.8, 0.25]);
   }
-  place(head, box(0.34, 0.03, 0.03), gold(), [0, 0.48, 0]);
+  place(head, box(0.34, 0.03, 0.03), gold(), [0, 0.48, 0.25]);
 };
 
 const phones: PutOn = head => {
-  place(head, ring(0.42, 0.03, 8, 24, Math.PI), makeMaterial(INK), [0, 0, -0.02]);
+  place(head, ring(0.42, 0.03, 8, 24, Math.PI), makeMaterial(INK), [0, 0, -0.02], { scale: [1, 1.16, 1.3] });
   for (const s of SIDES) {
     const turn = [0, 0, QUARTER_TURN] as const;
     place(head, pole(0.11, 0.09, 16), makeMaterial('#3B9BE0'), [0.41 * s, 0, -0.02], { turn });
@@ -120,31 +121,28 @@ const phones: PutOn = head => {
   }
 };
 
-/** Height at which the hats of older profiles sit. */
-const OLD_HAT_BASE = 0.3;
-
 const cap: PutOn = head => {
-  place(head, box(0.66, 0.2, 0.64), makeMaterial('#E0503C'), [0, OLD_HAT_BASE + 0.08, 0]);
-  place(head, box(0.5, 0.06, 0.3), makeMaterial('#B8352A'), [0, OLD_HAT_BASE, 0.42]);
+  place(head, box(0.66, 0.2, 0.64), makeMaterial('#E0503C'), [0, 0.38, 0]);
+  place(head, box(0.5, 0.06, 0.3), makeMaterial('#B8352A'), [0, 0.3, 0.42]);
 };
 
 const bow: PutOn = head => {
   for (const x of [0.1, 0.3]) {
-    place(head, box(0.18, 0.16, 0.08), makeMaterial('#F25C9A'), [x, OLD_HAT_BASE, 0.05]);
+    place(head, box(0.18, 0.16, 0.08), makeMaterial('#F25C9A'), [x, 0.42, 0.05]);
   }
 };
 
-export const GEAR_HATS: ReadonlyMap<string, PutOn> = new Map([
-  ['crown', crown],
-  ['diamondcrown', diamondcrown],
-  ['phoenixcrown', phoenixcrown],
-  ['cloudcrown', cloudcrown],
-  ['wizard', wizard],
-  ['magichat', magichat],
-  ['knight', knight],
-  ['wreath', wreath],
-  ['neptune', neptune],
-  ['phones', phones],
-  ['cap', cap],
-  ['bow', bow],
-]);
+export const GEAR_HATS: Record<AccessoryHat, PutOn> = {
+  crown,
+  diamondcrown,
+  phoenixcrown,
+  cloudcrown,
+  wizard,
+  magichat,
+  knight,
+  wreath,
+  neptune,
+  phones,
+  cap,
+  bow,
+};

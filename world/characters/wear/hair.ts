@@ -138,26 +138,34 @@ const bob: HeadStyle = (node, color) => {
 
 const pony: HeadStyle = (node, color) => {
   short(node, color);
-  addBlob(node, color, 0, 0.12, -0.46, 0.13, 0.32, 0.13).rotation.x = -0.5;
-  addBlob(node, PINK, 0, 0.3, -0.38, 0.07);
+  addBlob(node, color, 0, 0.04, -0.66, 0.13, 0.32, 0.13).rotation.x = 0.35;
+  addBlob(node, PINK, 0, 0.3, -0.53, 0.09);
 };
 
 const pigtails: HeadStyle = (node, color) => {
   short(node, color);
   for (const s of SIDES) {
-    addBlob(node, color, 0.46 * s, 0, -0.08, 0.13, 0.24, 0.13);
-    addBlob(node, GOLD_BEAD, 0.42 * s, 0.18, -0.06, 0.06);
+    addBlob(node, color, 0.57 * s, -0.02, -0.08, 0.13, 0.24, 0.13).rotation.z = 0.3 * s;
+    addBlob(node, GOLD_BEAD, 0.46 * s, 0.2, -0.07, 0.075);
   }
 };
 
 const bun: HeadStyle = (node, color) => {
   short(node, color);
-  addBlob(node, color, 0, 0.5, -0.12, 0.24);
-  addBlob(node, color, 0, 0.62, -0.12, 0.13);
-  addMesh(node, ring(0.19, 0.05, 8, 20), '#2F6BFF', 0, 0.38, -0.1).rotation.x = Math.PI / 2;
+  addBlob(node, color, 0, 0.64, -0.12, 0.24);
+  addBlob(node, color, 0, 0.78, -0.12, 0.13);
+  addMesh(node, ring(0.19, 0.05, 8, 20), '#2F6BFF', 0, 0.5, -0.12).rotation.x = Math.PI / 2;
   for (const s of SIDES) {
-    addMesh(node, cone(0.05, 0.34, 6), color, 0.32 * s, 0.02, 0.27).rotation.set(Math.PI, 0, -0.18 * s);
-    addBlob(node, color, 0.3 * s, 0.2, 0.3, 0.08, 0.13, 0.07);
+    hairStrand(
+      node,
+      color,
+      [
+        [0.27 * s, 0.3, 0.26],
+        [0.39 * s, 0.12, 0.24],
+        [0.38 * s, -0.14, 0.2],
+      ],
+      0.08,
+    );
   }
 };
 
@@ -185,6 +193,7 @@ const mohawk: HeadStyle = (node, color) => {
 
 /** White whatever the hair colour. */
 const bunnyEars: HeadStyle = node => {
+  addBlob(node, '#FFFFFF', 0, 0.1, -0.11, 0.47, 0.42, 0.44);
   for (const s of SIDES) {
     const ear = new Group();
     ear.position.set(0.21 * s, 0.5, -0.05);
@@ -194,7 +203,7 @@ const bunnyEars: HeadStyle = node => {
     // A little before the white, or the two would flicker.
     addBlob(ear, '#F7A8C4', 0, 0.38, 0.052, 0.09, 0.4, 0.03);
   }
-  addBlob(node, '#FFFFFF', 0, 0.42, 0.15, 0.1, 0.06, 0.06);
+  addBlob(node, '#FFFFFF', 0, 0.5, 0.1, 0.1, 0.06, 0.06);
 };
 
 /** Any other id means no hair. */
@@ -213,3 +222,6 @@ export const HAIR_STYLES: ReadonlyMap<string, HeadStyle> = new Map([
   ['mohawk', mohawk],
   ['bunnyEars', bunnyEars],
 ]);
+
+/** Hair that lies over the ears of the head, or has ears of its own. */
+export const COVERED_EARS: ReadonlySet<string> = new Set(['bob', 'long', 'dreads', 'bunnyEars']);

@@ -1,6 +1,6 @@
 import type { Mesh, Object3D } from 'three';
 import type { HeadStyle } from '../avatar_parts';
-import { box, cone, cylinder, QUARTER_TURN, ring, SIDES, unitHemisphere } from '../shapes';
+import { cone, cylinder, QUARTER_TURN, ring, SIDES, unitHemisphere } from '../shapes';
 import { addBlob, addMesh, toonMaterial } from '../toon';
 
 const HALF_TURN = Math.PI;
@@ -59,7 +59,7 @@ const cowboy: HeadStyle = (node, color) => {
 };
 
 const police: HeadStyle = (node, color) => {
-  addMesh(node, unitHemisphere(), color, 0, 0.26, -0.03, 0.5, 0.4, 0.5);
+  addMesh(node, unitHemisphere(), color, 0, 0.32, -0.03, 0.5, 0.36, 0.5);
   addMesh(node, cylinder(0.47, 0.48, 0.09, 28), NAVY, 0, 0.28, -0.03);
   peak(node, '#0F1B33', [0.38, 0.03, 22], 0.25, 0.33).rotation.x = 0.1;
   addBlob(node, GOLD, 0, 0.33, 0.48, 0.07, 0.08, 0.03);
@@ -69,23 +69,23 @@ const police: HeadStyle = (node, color) => {
 /** Red whatever the hat colour. */
 const fire: HeadStyle = node => {
   const [helmet, trim] = ['#D62E2E', '#B01E1E'];
-  addBlob(node, helmet, 0, 0.3, -0.04, 0.48, 0.4, 0.48);
+  addMesh(node, unitHemisphere(), helmet, 0, 0.2, -0.04, 0.48, 0.5, 0.48);
   addMesh(node, cylinder(0.62, 0.64, 0.04, 30), trim, 0, 0.2, -0.1);
   peak(node, trim, [0.46, 0.035, 22], 0.2, 0.34);
   addBlob(node, GOLD, 0, 0.34, 0.45, 0.1, 0.12, 0.03);
   addBlob(node, WHITE, 0, 0.34, 0.47, 0.045, 0.06, 0.02);
-  addMesh(node, box(0.06, 0.2, 0.62), trim, 0, 0.62, -0.04);
+  addMesh(node, unitHemisphere(), trim, 0, 0.2, -0.04, 0.05, 0.58, 0.5);
 };
 
 const bow: HeadStyle = (node, color) => {
   for (const s of SIDES) {
-    addMesh(node, cone(0.1, 0.18, 12), color, 0.22 + 0.09 * s, 0.47, 0.08).rotation.z = s * QUARTER_TURN;
+    addMesh(node, cone(0.1, 0.18, 12), color, 0.26 + 0.09 * s, 0.47, 0.16).rotation.z = s * QUARTER_TURN;
   }
-  addBlob(node, color, 0.22, 0.47, 0.08, 0.05);
+  addBlob(node, color, 0.26, 0.47, 0.16, 0.05);
 };
 
 const headband: HeadStyle = (node, color) => {
-  addMesh(node, ring(0.4, 0.035, 8, 28, HALF_TURN), color, 0, 0.12, 0.02, 1.14, 1.03, 1).rotation.x = -0.25;
+  addMesh(node, ring(0.4, 0.035, 8, 28, HALF_TURN), color, 0, 0.12, 0.02, 1.19, 1.05, 1).rotation.x = -0.25;
 };
 
 const PARTY_LEAN = 0.18;
@@ -104,7 +104,7 @@ const party: HeadStyle = (node, color) => {
 /** A glass ball on an orange collar, whatever the hat colour. It is narrow enough for the arms to pass. */
 const space: HeadStyle = node => {
   addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0.04, -0.02, 0.56);
-  flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.42);
+  flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.37);
 };
 
 const pandaEars: HeadStyle = (node, color) => {
@@ -119,16 +119,10 @@ const tiara: HeadStyle = (node, color) => {
     const middle = k === 2;
     const a = -0.8 + 0.4 * k;
     const spike = cone(0.06, middle ? 0.22 : 0.15, 6);
-    addMesh(
-      node,
-      spike,
-      color,
-      0.3 * Math.sin(a),
-      middle ? 0.52 : 0.49,
-      0.2 * Math.cos(a) + 0.08,
-    ).rotation.x = -0.25;
+    addMesh(node, spike, color, 0.3 * Math.sin(a), middle ? 0.52 : 0.49, 0.2 * Math.cos(a)).rotation.x =
+      -0.25;
   }
-  addBlob(node, PINK, 0, 0.46, 0.31, 0.05);
+  addBlob(node, PINK, 0, 0.46, 0.24, 0.05);
 };
 
 const antenna: HeadStyle = (node, color) => {
@@ -137,7 +131,8 @@ const antenna: HeadStyle = (node, color) => {
 };
 
 const horns: HeadStyle = (node, color) => {
-  for (const s of SIDES) addMesh(node, cone(0.08, 0.32, 10), color, 0.22 * s, 0.52, 0).rotation.z = -0.45 * s;
+  for (const s of SIDES)
+    addMesh(node, cone(0.08, 0.32, 10), color, 0.22 * s, 0.52, 0.12).rotation.z = -0.45 * s;
 };
 
 /** Any other id, the empty one too, means no hat. */

@@ -1,11 +1,22 @@
 import { ExtrudeGeometry, type Object3D, Shape, Vector2 } from 'three';
 import type { Fitting } from '../avatar_parts';
 import { cone, sharedGeometry, unitSphere } from '../shapes';
-import { type Skirt, sewBand, sewRim, sewWaistband, skirtRadius } from './dresses';
+import { sewBand, sewRim, sewWaistband } from './dresses';
+import { type Skirt, skirtRadius } from './skirt';
 import { addSwarm } from './swarm';
 
-function putAround({ middle }: Skirt, piece: Object3D, angle: number, radius: number, height: number): void {
+/** Places a piece on or near the cloth, its face outwards. */
+function putAround(
+  fit: Fitting,
+  { middle }: Skirt,
+  piece: Object3D,
+  angle: number,
+  radius: number,
+  height: number,
+): void {
   piece.position.set(middle.x + radius * Math.sin(angle), height, middle.z + radius * Math.cos(angle));
+  piece.rotation.set(0, angle, 0);
+  fit.drape?.carry(piece);
 }
 
 const FLAMES = 18;
@@ -35,16 +46,17 @@ export function fireSkirt(fit: Fitting, skirt: Skirt): void {
     moveFlames((flame, j) => {
       const a = (2 * Math.PI * j) / FLAMES;
       const height = 0.75 + 0.45 * Math.sin(9 * time + 3.1 * a) + 0.2 * Math.sin(17 * time + 5 * a);
-      putAround(skirt, flame, a, hem - 0.01, bottom + 0.1 + (height - 1) * 0.11);
+      putAround(fit, skirt, flame, a, hem - 0.01, bottom + 0.1 + (height - 1) * 0.11);
       flame.scale.set(1 + 0.15 * Math.sin(11 * time + a), height, 1 + 0.15 * Math.cos(13 * time + a));
-      flame.rotation.z = 0.12 * Math.sin(5 * time + 2 * a);
+      // Whatever the cloth does, flames rise.
+      flame.rotation.set(0, 0, 0.12 * Math.sin(5 * time + 2 * a));
     });
     moveEmbers((piece, j) => {
       const ember = embers[j]!;
       ember.rise = (ember.rise + dt * ember.speed) % 1;
       const a = ember.angle + 0.6 * time;
       const radius = skirtRadius(skirt, 0.6 + 0.4 * ember.rise) + 0.02;
-      putAround(skirt, piece, a, radius, bottom + 0.05 + 0.55 * ember.rise);
+      putAround(fit, skirt, piece, a, radius, bottom + 0.05 + 0.55 * ember.rise);
       piece.scale.setScalar(EMBER_SIZE * (1 - 0.8 * ember.rise));
     });
   };
@@ -90,8 +102,8 @@ export function nightSkirt(fit: Fitting, skirt: Skirt): void {
       const a = 2.399 * j;
       const radius = skirtRadius(skirt, share) + 0.012;
       spins[j]! += dt * (0.5 + 0.3 * (j % 3));
-      putAround(skirt, star, a, radius, top - length * share);
-      star.rotation.set(0, a, spins[j]!);
+      putAround(fit, skirt, star, a, radius, top - length * share);
+      star.rotateZ(spins[j]!);
       star.scale.setScalar(
         (isBig(j) ? 0.042 : 0.026) * (0.55 + 0.6 * (0.5 + 0.5 * Math.sin(3 * time + 1.9 * j))),
       );
@@ -101,8 +113,8 @@ export function nightSkirt(fit: Fitting, skirt: Skirt): void {
       rises[j] = rise;
       const a = (6.28 * j) / SPARKLES + 0.9 * time;
       const radius = hem + 0.08 - 0.12 * rise;
-      putAround(skirt, sparkle, a, radius, bottom + 0.04 + 0.9 * length * rise);
-      sparkle.rotation.y += 3 * dt;
+      putAround(fit, skirt, sparkle, a, radius, bottom + 0.04 + 0.9 * length * rise);
+      sparkle.rotation.set(0, a + 3 * time, 0);
       sparkle.scale.setScalar(SPARKLE_SIZE * (1.3 * Math.sin(Math.PI * rise) + 0.1));
     });
   };

@@ -12,6 +12,7 @@ import {
   TubeGeometry,
   Vector3,
 } from 'three';
+import { markTrim } from '../bake';
 import { type Point, QUARTER_TURN } from '../shapes';
 import { type Placing, place } from '../toon';
 
@@ -91,6 +92,8 @@ function addBody(rubi: Group, { ball, tube, cone }: Shapes): void {
   put(body, ball(0.018, 16, 12), GOLD, [0, 0.105, 0.08], { scale: [1, 1, 0.6] });
   const back = new CylinderGeometry(0.15, 0.27, 0.3, 40, 1, true, 0.62 * Math.PI, 0.76 * Math.PI);
   put(body, back, CAPE, [0, 0, -0.01]);
+  // Mirrored, it shows its inside.
+  markTrim(put(body, back, DARK_RED, [0, 0, -0.01], { scale: [-0.98, 1, 0.98] }));
 }
 
 function addEye(head: Group, side: 'L' | 'R', b: number, { ball }: Shapes): void {
@@ -126,16 +129,19 @@ function addFace(head: Group, forms: Shapes): void {
   put(head, ball(0.007, 8, 6), SKIN, [0, -0.03, 0.262], { name: 'Nose', scale: [1, 1, 0.8] });
 }
 
+/** Radius of the cap of hair, which the bangs lie on. */
+const CAP = 0.295;
+
 function addHair(head: Group, { ball, cone, capsule }: Shapes): void {
   const hair = group(head, 'Hair');
-  const cap = new SphereGeometry(0.295, 40, 28, 0, Math.PI * 2, 0, Math.PI / 2);
-  put(hair, cap, HAIR, [0, 0, -0.02], { scale: [1, 0.97, 1], turn: [-0.22, 0, 0] });
+  const cap = new SphereGeometry(CAP, 40, 28, 0, Math.PI * 2, 0, Math.PI / 2);
+  put(hair, cap, HAIR, [0, 0, -0.02], { scale: [1, 0.97, 1], turn: [-0.5, 0, 0] });
   put(hair, ball(0.27, 32, 20), HAIR, [0, -0.09, -0.1], { scale: [1.05, 1, 0.85] });
   for (const x of [-0.21, -0.14, -0.07, 0, 0.07, 0.14, 0.21]) {
-    const side = Math.abs(x);
-    put(hair, ball(0.06, 20, 14), HAIR, [x, 0.15 - 0.35 * side, 0.215 - 0.75 * side], {
+    const y = 0.195 - 0.25 * Math.abs(x);
+    put(hair, ball(0.06, 20, 14), HAIR, [x, y, Math.sqrt(CAP ** 2 - x ** 2 - y ** 2) - 0.025], {
       scale: [0.95, 1.5, 0.6],
-      turn: [0.15, 0, -2.5 * x],
+      turn: [-0.5, 0, -2.5 * x],
     });
   }
   put(hair, cone(0.015, 0.09, 8), HAIR, [0.02, 0.29, 0.03], { turn: [0.1, 0, -0.5] });
@@ -145,12 +151,12 @@ function addHair(head: Group, { ball, cone, capsule }: Shapes): void {
     put(tail, cone(0.055, 0.17, 20), RED, [0, -0.3, 0], { turn: UPSIDE_DOWN });
     put(tail, ball(0.045, 16, 12), RED);
   }
-  const bow = group(hair, 'Bow', [0.14, 0.23, 0.12], [0, 0, -0.5]);
+  const bow = group(hair, 'Bow', [0.18, 0.21, 0.18], [0, 0, -0.5]);
   put(bow, ball(0.02, 12, 10), DARK_RED);
   for (const { b } of SIDES) {
     put(bow, cone(0.045, 0.09, 16), RED, [0.05 * b, 0, 0], {
       scale: [1, 1, 0.45],
-      turn: [0, 0, (-b * Math.PI) / 2],
+      turn: [0, 0, (b * Math.PI) / 2],
     });
   }
 }

@@ -1,7 +1,8 @@
 import type { Material, Vector3 } from 'three';
 import type { Fitting, Side } from '../avatar_parts';
-import { box, ring } from '../shapes';
-import { addMesh, threadRing, toonMaterial } from '../toon';
+import { markTrim } from '../bake';
+import { cylinder, QUARTER_TURN, ring } from '../shapes';
+import { addBlob, addMesh, threadRing, toonMaterial } from '../toon';
 import { knit } from './torso_trims';
 
 type Arm = [shoulder: Vector3, elbow: Vector3, wrist: Vector3];
@@ -24,9 +25,19 @@ function bandAt(
   return threadRing(addMesh(fit.group, ring(radius, tube, 6, 14), paint, x, y, z), a, b);
 }
 
+/** A closed band: the sleeve above it lets one look in. */
 export function wristBand(fit: Fitting, side: Side): void {
   const [, elbow, wrist] = arm(fit, side);
-  fit.attach(`lowerarm_${side}`, bandAt(fit, [elbow, wrist, 1], 0.06, 0.016, '#2F4FC8'));
+  const radius = 0.066 * fit.limb;
+  const band = addMesh(fit.group, cylinder(radius, radius, 0.036, 14), '#2F4FC8', ...wrist.toArray());
+  fit.attach(`lowerarm_${side}`, threadRing(band, elbow, wrist).rotateX(QUARTER_TURN));
+}
+
+/** Where the round end of a short sleeve meets the bare arm. */
+export function sleeveHem(fit: Fitting, side: Side): void {
+  const [, elbow, wrist] = arm(fit, side);
+  const hem = bandAt(fit, [elbow, wrist, 0.15], 0.058 * fit.limb, 0.012, fit.look.topC);
+  fit.attach(`lowerarm_${side}`, hem);
 }
 
 export function reflectiveBands(fit: Fitting, side: Side): void {
@@ -45,8 +56,9 @@ export function cuff(fit: Fitting, side: Side): void {
 export function epaulet(fit: Fitting, side: Side): void {
   const [{ x, y, z }] = arm(fit, side);
   const outwards = side === 'l' ? 1 : -1;
-  const strap = addMesh(fit.group, box(0.13, 0.03, 0.11), '#14213D', x + 0.03 * outwards, y + 0.06, z);
-  strap.rotation.z = -0.6 * outwards;
+  const strap = addBlob(fit.group, '#14213D', x + 0.02 * outwards, y + 0.06, z, 0.07, 0.022, 0.05);
+  strap.rotation.z = -0.5 * outwards;
+  markTrim(strap);
   fit.attach('spine_03', strap);
 }
 

@@ -1,8 +1,12 @@
-import { CanvasTexture, MeshBasicMaterial, PlaneGeometry, SRGBColorSpace } from 'three';
+import { CanvasTexture, MeshBasicMaterial, SRGBColorSpace } from 'three';
 import type { Fitting } from '../avatar_parts';
-import { box, cylinder, ring, SIDES, sharedGeometry, unitSphere } from '../shapes';
+import { markTrim } from '../bake';
+import { box, cylinder, ring, SIDES, unitSphere } from '../shapes';
 import { shadeColor, toonMaterial } from '../toon';
+import { AROUND, onChest, trim } from './chest';
+import { sewBand } from './dresses';
 import { sew, sewBlob, sewHoop } from './sewing';
+import { cutSkirt } from './skirt';
 import { addSwarm } from './swarm';
 
 const WHITE = '#FFFFFF';
@@ -25,7 +29,6 @@ const SEQUINS = [
 ] as const;
 
 export function sequins(fit: Fitting): void {
-  const { x, y, z } = fit.torso;
   const colors = SEQUINS.map(() => WHITE);
   const place = addSwarm(fit, 'spine_02', unitSphere(), colors, {
     glowing: false,
@@ -33,8 +36,8 @@ export function sequins(fit: Fitting): void {
     reach: 0.3,
   });
   place((sequin, i) => {
-    const [dx, dy] = SEQUINS[i]!;
-    sequin.position.set(x + dx, y + dy, z + 0.168 - 0.2 * Math.abs(dx));
+    const [x, y] = SEQUINS[i]!;
+    sequin.position.copy(onChest(fit, x, y)).add(fit.torso);
     sequin.scale.setScalar(0.012);
   });
 }
@@ -46,28 +49,28 @@ export function collar(fit: Fitting): void {
 export const tie =
   (color = NAVY) =>
   (fit: Fitting): void => {
+    trim(fit, color, [0, 0.02], [0.05, 0.2, 0.025]);
+    trim(fit, color, [0, 0.13], [0.07, 0.06, 0.04], { form: 'round' });
     const pelvis = fit.at('pelvis');
-    sew(fit, 'spine_02', box(0.05, 0.2, 0.025), color, fit.torso, [0, 0.02, 0.17]);
-    sewBlob(fit, 'spine_02', color, fit.torso, [0, 0.13, 0.17], [0.035, 0.03, 0.02]);
-    sew(fit, 'pelvis', cylinder(0.19, 0.19, 0.04, 20), NAVY, pelvis, [0, 0.1, 0], {
+    sew(fit, 'pelvis', cylinder(0.184, 0.184, 0.04, 20), NAVY, pelvis, [0, 0.1, 0.03], {
       scale: [fit.body, 1, 0.84 * fit.body],
     });
-    sewBlob(fit, 'pelvis', GOLD, pelvis, [0, 0.1, 0.16], [0.035, 0.03, 0.02]);
+    const front = 0.03 + 0.16 * fit.body;
+    markTrim(sewBlob(fit, 'pelvis', GOLD, pelvis, [0, 0.1, front], [0.035, 0.03, 0.015]));
   };
 
 export function braces(fit: Fitting): void {
-  for (const s of SIDES)
-    sew(fit, 'spine_02', box(0.045, 0.3, 0.025), '#3A2A1A', fit.torso, [0.08 * s, 0.05, 0.172]);
+  for (const s of SIDES) trim(fit, '#3A2A1A', [0.08 * s, 0.05], [0.045, 0.3, 0.025]);
 }
 
 const LIGHTS = ['#FF4D4D', '#4DFF88', '#4DB8FF'];
 
 export function controlPanel(fit: Fitting): void {
-  sew(fit, 'spine_02', box(0.15, 0.1, 0.03), '#5B6B85', fit.torso, [0, 0.03, 0.17]);
+  trim(fit, '#5B6B85', [0, 0.03], [0.15, 0.1, 0.04]);
   LIGHTS.forEach((light, i) => {
-    sewBlob(fit, 'spine_02', light, fit.torso, [0.04 * (i - 1), 0.04, 0.19], 0.014);
+    trim(fit, light, [0.04 * (i - 1), 0.04], [0.028, 0.028, 0.028], { form: 'round', out: 0.02 });
   });
-  sewBlob(fit, 'spine_02', '#E0503C', fit.torso, [-0.09, 0.1, 0.168], [0.045, 0.04, 0.012]);
+  trim(fit, '#E0503C', [-0.09, 0.11], [0.09, 0.08, 0.024], { form: 'round' });
 }
 
 export function hood(fit: Fitting): void {
@@ -77,7 +80,7 @@ export function hood(fit: Fitting): void {
 }
 
 export function pocket(fit: Fitting): void {
-  sew(fit, 'spine_02', box(0.22, 0.08, 0.04), shadeColor(fit.look.topC, 0.8), fit.torso, [0, -0.08, 0.15]);
+  trim(fit, shadeColor(fit.look.topC, 0.8), [0, -0.08], [0.22, 0.08, 0.03]);
 }
 
 let numberPaint: MeshBasicMaterial | null = null;
@@ -100,31 +103,41 @@ function jerseyNumber(): MeshBasicMaterial {
 }
 
 export function playerNumber(fit: Fitting): void {
-  const patch = sharedGeometry('number', () => new PlaneGeometry(0.18, 0.18));
-  sew(fit, 'spine_02', patch, jerseyNumber(), fit.torso, [0, 0, 0.172]).castShadow = false;
+  trim(fit, jerseyNumber(), [0, 0], [0.18, 0.18, 0], { form: 'print', out: 0.003 }).castShadow = false;
 }
 
 export function reflectiveStripes(fit: Fitting): void {
   const paint = toonMaterial('#D7F25C', { emissive: '#7A8A10', emissiveIntensity: 0.3 });
-  for (const s of SIDES)
-    sewHoop(fit, 'spine_02', [0.2, 0.022, 6, 24], paint, fit.torso, [0, 0.07 * s, 0], 0.82);
+  for (const s of SIDES) trim(fit, paint, [0, 0.07 * s], [AROUND, 0.044, 0.02]);
 }
 
 export function sailorBands(fit: Fitting): void {
-  for (const y of [-0.09, 0, 0.09]) {
-    sewHoop(fit, 'spine_02', [0.205 * fit.body, 0.026, 6, 24], WHITE, fit.torso, [0, y, 0], 0.82);
-  }
+  for (const y of [-0.09, 0, 0.09]) trim(fit, WHITE, [0, y], [AROUND, 0.045, 0.016]);
+}
+
+/** The lower part of a top that ends below the waist. */
+function waist(fit: Fitting): void {
+  sewBlob(
+    fit,
+    'pelvis',
+    fit.look.topC,
+    fit.at('pelvis'),
+    [0, 0.1, 0.02],
+    [0.195 * fit.body, 0.11, 0.16 * fit.body],
+  );
 }
 
 export function coatTail(fit: Fitting): void {
-  sew(fit, 'pelvis', cylinder(0.215, 0.25, 0.16, 20), fit.look.topC, fit.at('pelvis'), [0, -0.02, 0], {
-    scale: [1, 1, 0.84],
-  });
+  waist(fit);
+  // Over a skirt it is as wide as that.
+  const [hem, squash] = fit.drape ? [0.29, 1] : [0.25 * fit.body, 0.92];
+  const tail = cutSkirt(fit, { above: 0.1, length: 0.2, waist: 0.205 * fit.body, hem, flare: 1 });
+  sewBand(fit, tail, fit.look.topC).scale.z = squash;
 }
 
 export function badge(fit: Fitting): void {
-  sewBlob(fit, 'spine_02', GOLD, fit.torso, [-0.08, 0.05, 0.16], [0.035, 0.045, 0.02]);
-  sew(fit, 'spine_02', box(0.04, 0.2, 0.02), NAVY, fit.torso, [0, -0.02, 0.168]);
+  trim(fit, GOLD, [-0.08, 0.05], [0.07, 0.09, 0.04], { form: 'round' });
+  trim(fit, NAVY, [0, -0.02], [0.04, 0.2, 0.02]);
 }
 
 export function airPack(fit: Fitting): void {
@@ -136,19 +149,20 @@ export function neckRib(fit: Fitting): void {
 }
 
 export function hem(fit: Fitting): void {
-  sewHoop(fit, 'pelvis', [0.205 * fit.body, 0.032, 6, 24], knit(fit), fit.at('pelvis'), [0, 0.06, 0], 0.84);
+  waist(fit);
+  sewHoop(fit, 'pelvis', [0.19 * fit.body, 0.032, 6, 24], knit(fit), fit.at('pelvis'), [0, 0.06, 0.01], 0.84);
 }
 
 export function hoodStrings(fit: Fitting): void {
   for (const s of SIDES) {
-    sew(fit, 'spine_02', box(0.014, 0.12, 0.014), WHITE, fit.torso, [0.04 * s, 0.1, 0.175]);
-    sewBlob(fit, 'spine_02', WHITE, fit.torso, [0.04 * s, 0.03, 0.175], 0.016);
+    trim(fit, WHITE, [0.04 * s, 0.1], [0.014, 0.12, 0.014], { out: 0.004 });
+    trim(fit, WHITE, [0.04 * s, 0.03], [0.032, 0.032, 0.032], { form: 'round' });
   }
 }
 
 export function zip(fit: Fitting): void {
-  sew(fit, 'spine_02', box(0.016, 0.3, 0.02), '#26324A', fit.torso, [0, -0.01, 0.172]);
-  sewBlob(fit, 'spine_02', '#E8F25C', fit.torso, [0.02, 0.1, 0.178], [0.022, 0.03, 0.012]);
+  trim(fit, '#26324A', [0, -0.01], [0.016, 0.3, 0.02], { out: 0.012 });
+  trim(fit, '#E8F25C', [0.02, 0.1], [0.044, 0.06, 0.024], { form: 'round', out: 0.02 });
 }
 
 /** Rows of dots around the chest; every other dot is left out, in turn with the row above. */
@@ -161,31 +175,36 @@ const NORDIC_ROWS = [
 export function nordicPattern(fit: Fitting): void {
   for (const { y, color, offset } of NORDIC_ROWS) {
     for (let j = offset; j <= 8; j += 2) {
-      const a = -1.2 + 0.3 * j;
-      const place = [0.205 * fit.body * Math.sin(a), y, 0.168 * fit.body * Math.cos(a)] as const;
-      sewBlob(fit, 'spine_02', color, fit.torso, place, [0.026, 0.026, 0.014]);
+      trim(fit, color, [0.06 * (j - 4), y], [0.052, 0.052, 0.028], { form: 'round' });
     }
   }
 }
 
 export function poloCollar(fit: Fitting): void {
-  for (const s of SIDES) {
-    sew(fit, 'spine_03', box(0.1, 0.035, 0.07), WHITE, fit.at('neck_01'), [0.07 * s, -0.03, 0.07], {
-      turn: [0, 0, -0.5 * s],
-    });
+  for (const s of SIDES)
+    trim(fit, WHITE, [0.055 * s, 0.14], [0.1, 0.045, 0.035], { turn: 0.5 * s, out: 0.004 });
+  trim(fit, WHITE, [0, 0.08], [0.03, 0.15, 0.02]);
+  for (const y of [0.09, 0.05, 0.01]) {
+    trim(fit, knit(fit), [0, y], [0.022, 0.022, 0.02], { form: 'round', out: 0.008 });
   }
-  sew(fit, 'spine_02', box(0.03, 0.15, 0.02), WHITE, fit.torso, [0, 0.08, 0.17]);
-  for (const y of [0.12, 0.07, 0.02]) sewBlob(fit, 'spine_02', knit(fit), fit.torso, [0, y, 0.182], 0.014);
 }
 
 export function quilting(fit: Fitting): void {
   for (const y of [-0.13, -0.045, 0.045, 0.13]) {
-    sewHoop(fit, 'spine_02', [0.205 * fit.body, 0.03, 6, 24], knit(fit), fit.torso, [0, y, 0], 0.82);
+    trim(fit, knit(fit), [0, y], [AROUND, 0.055, 0.03], { form: 'tube' });
   }
 }
 
 export function shoulderStraps(fit: Fitting): void {
   for (const s of SIDES) {
-    sew(fit, 'spine_03', box(0.07, 0.11, 0.21), fit.look.topC, fit.at('neck_01'), [0.1 * s, -0.03, 0]);
+    const strap = sewBlob(
+      fit,
+      'spine_03',
+      fit.look.topC,
+      fit.at('neck_01'),
+      [0.1 * s, -0.05, 0],
+      [0.05, 0.05, 0.1],
+    );
+    markTrim(strap);
   }
 }

@@ -1,5 +1,5 @@
 import { createHash } from 'node:crypto';
-import { Group, Mesh, type Object3D, Vector3 } from 'three';
+import { Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Outfit } from '../../../common/look';
 import rig from '../../../data/rig.json';
@@ -8,9 +8,10 @@ import { disposeHero } from '../avatar';
 import type { BlockyParts, SkinnedParts } from '../avatar_parts';
 import { buildHero } from '../hero_model';
 import { setRigData } from '../rig';
+import { HAIR_STYLES } from './hair';
 import { hairStrand } from './hair_strand';
+import { fitHair, LOOK_SEATS, seatHat } from './hat_seat';
 import { animateRubi, makeRubi } from './rubi';
-import { tuckHair } from './tuck_hair';
 
 beforeAll(() => {
   setRigData(rig);
@@ -73,6 +74,15 @@ describe('heroes of the world', () => {
     );
   });
 
+  it.each(['0', '2'])('wears one hat at a time at graphics level %s', level => {
+    chooseGraphicsLevel(level);
+    const police = (outfit: Outfit) => appearance(buildHero('police', outfit).g);
+    const crowned = police({ hat: 'crown' });
+    expect(police({ hat: 'crown', look: { hat: '' } })).toBe(crowned);
+    expect(police({ hat: 'crown', look: { hat: 'cowboy' } })).toBe(crowned);
+    expect(police({ hat: 'forgotten' })).toBe(police({}));
+  });
+
   it('keeps what the animator moves apart from what is merged', () => {
     for (const level of ['0', '2']) {
       chooseGraphicsLevel(level);
@@ -112,33 +122,44 @@ describe('hair', () => {
     expect(tip(true)).toBeCloseTo(0.1 * 0.7 * 0.72);
   });
 
-  it('stays inside a cap but hangs freely below it', () => {
+  const corners = (hair: Object3D) => {
+    const found: Vector3[] = [];
+    hair.updateMatrixWorld(true);
+    hair.traverse(lock => {
+      if (!(lock instanceof Mesh)) return;
+      const places = lock.geometry.getAttribute('position');
+      for (let i = 0; i < places.count; i++)
+        found.push(new Vector3().fromBufferAttribute(places, i).applyMatrix4(lock.matrixWorld));
+    });
+    return found;
+  };
+
+  it.each([...HAIR_STYLES.keys()])('%s stays under a brim and behind glass', style => {
+    const under = (hat: string) => {
+      const hair = new Group();
+      HAIR_STYLES.get(style)!(hair, '#000000');
+      const seat = LOOK_SEATS.get(hat)!;
+      const node = seatHat(seat, style);
+      node.updateMatrix();
+      fitHair(hair, seat, node.matrix);
+      // A rabbit's ears go through a brim.
+      if (hat !== 'space') hair.remove(...hair.children.filter(lock => !(lock instanceof Mesh)));
+      return corners(hair).map(corner => corner.applyMatrix4(node.matrix.clone().invert()));
+    };
+    const BRIM = 0.2;
+    const GLASS = 0.56;
+    expect(Math.max(-1, ...under('cowboy').map(({ y }) => y))).toBeLessThan(BRIM + 0.001);
+    const middle = new Vector3(0, 0.04, 0);
+    expect(Math.max(...under('space').map(corner => corner.distanceTo(middle)))).toBeLessThan(GLASS);
+  });
+
+  it('hangs freely below a cap', () => {
     const hair = new Group();
-    const lock = hairStrand(
-      hair,
-      '#000000',
-      [
-        [0, 0.3, 0],
-        [0, 1, 0],
-        [0, 1.5, 0],
-      ],
-      0.1,
-    ); // up through the cap
-    const braid = hairStrand(
-      hair,
-      '#000000',
-      [
-        [0.6, 0, 0],
-        [0.6, -0.5, 0],
-        [0.6, -1, 0],
-      ],
-      0.1,
-    );
-    const before = braid.geometry.getAttribute('position').array.slice();
-    tuckHair(hair, 'cap');
-    lock.geometry.computeBoundingBox();
-    expect(lock.geometry.boundingBox!.max.y).toBeLessThan(0.58);
-    expect(Array.from(braid.geometry.getAttribute('position').array)).toEqual(Array.from(before));
+    HAIR_STYLES.get('long')!(hair, '#000000');
+    const lowest = () => Math.min(...corners(hair).map(({ y }) => y));
+    const before = lowest();
+    fitHair(hair, LOOK_SEATS.get('cap')!, new Matrix4());
+    expect(lowest()).toBeCloseTo(before);
   });
 });
 

@@ -97,6 +97,8 @@ export function attachWings(parent: Object3D, parts: GearParts, kind: string): v
   parts.wingsKind = kind;
 }
 
+/** Wings lean back, so that they pass behind the head. */
+const LEAN = -0.75;
 /** Sparks fall from some wings in about this share of the frames. */
 const SPARK_CHANCE = 0.06;
 
@@ -106,9 +108,9 @@ export function flapWings({ g, parts }: Avatar, now: number, air: boolean): void
   const beat = Math.sin(now / (air ? 110 : 260));
   for (const side of SIDES) {
     parts[`wing${side}`]?.rotation.set(
-      0,
+      LEAN,
       side * (0.5 + 0.12 * beat),
-      side * (0.18 + beat * (air ? 0.7 : 0.2)),
+      side * (air ? 0.7 * beat - 0.15 : 0.2 * beat + 0.18),
     );
   }
   const spark = parts.sparkWings?.[0];
