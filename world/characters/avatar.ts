@@ -9,7 +9,7 @@ import {
   SkinnedMesh,
   Vector3,
 } from 'three';
-import type { AccessoryHat } from '../../common/headwear';
+import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Look } from '../../common/look';
 import type { Avatar, BottomStyle, Fitting, FullLook, SkinnedParts, TopStyle } from './avatar_parts';
 import { bakeBone } from './bake';

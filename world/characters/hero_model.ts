@@ -1,5 +1,5 @@
 import { Matrix4, Object3D, Vector3 } from 'three';
-import { accessoryHat, lookUnderOutfit } from '../../common/headwear';
+import { accessoryHat, lookUnderOutfit } from '../../common/goods/headwear';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
 import { buildAvatar } from './avatar';
