@@ -7,6 +7,10 @@ export default defineConfig({
     target: 'es2022',
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 1200,
-    rollupOptions: { input: { index: 'index.html', world: 'world.html', preview: 'preview.html' } },
+    rolldownOptions: {
+      input: { index: 'index.html', world: 'world.html', preview: 'preview.html' },
+      // The renderer changes less often than the game, so that browsers may keep it over a new version.
+      output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules[\\/]three[\\/]/ }] } },
+    },
   },
 });

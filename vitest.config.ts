@@ -1,9 +1,16 @@
 import { defineConfig } from 'vitest/config';
 
+// A zone with summer time: days are counted right across its two changes.
+process.env['TZ'] = 'Europe/Berlin';
+
 export default defineConfig({
   test: {
     include: ['**/*.test.ts'],
     exclude: ['node_modules', 'dist', 'tests/browser/**'],
     environment: 'node',
+    // Lighter than a process for each file.
+    pool: 'threads',
+    // The browser tests run at the same time.
+    testTimeout: 30_000,
   },
 });

@@ -4,13 +4,14 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { type GameServer, startServer } from '../server/server';
+import { openHost } from './server';
 
 let folder: string;
 let server: GameServer;
 
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-  server = await startServer({ site: folder, port: 0, hostData: folder });
+  server = await startServer({ site: folder, port: 0, host: openHost(folder) });
 });
 
 afterEach(async () => {

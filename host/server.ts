@@ -1,15 +1,9 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { transformWithOxc } from 'vite';
+import type { HostStandIn } from '../server/server';
 import { FamilyStore } from './store';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
-
-export interface HostStandIn {
-  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
-  /** The main page's text with the bridge in front of everything else. */
-  withBridge(pageFile: string): Promise<string>;
-}
 
 /** Only pages of this server, opened on this machine, may read or change the family's players. */
 function isOwnPage(request: IncomingMessage): boolean {
@@ -60,6 +54,7 @@ export function openHost(folder: string): HostStandIn {
       if (!isOwnPage(request))
         return sendJson(response, 403, { error: 'Only for the game on this computer' });
       if (request.method === 'GET' && path === '/host/bridge.js') {
+        const { transformWithOxc } = await import('vite');
         const source = await readFile(new URL('./bridge.ts', import.meta.url), 'utf8');
         const { code } = await transformWithOxc(source, 'bridge.ts', { sourcemap: false });
         response.writeHead(200, {

@@ -1,8 +1,7 @@
 import { type Look, readLook } from '../common/look';
 import { textOf } from '../common/readers';
 import { isRecord } from '../common/records';
-import RIG_DATA from '../data/rig.json';
-import { setRigData } from '../world/characters/rig';
+import { loadRig } from '../world/characters/load_rig';
 import { Podium } from './podium';
 import { buildStage } from './stage';
 
@@ -24,7 +23,6 @@ function startAngle(): number | null {
 }
 
 function start(): void {
-  setRigData(RIG_DATA);
   const parentWindow = window.parent === window ? null : window.parent;
   const stage = buildStage();
   const surface = stage.renderer.domElement;
@@ -75,4 +73,12 @@ function start(): void {
   Object.assign(window, { __preview: { show } });
 }
 
-start();
+try {
+  await loadRig();
+  start();
+} catch (failure) {
+  const words = document.createElement('p');
+  words.textContent = (failure as Error).message;
+  document.body.append(words);
+  throw failure;
+}

@@ -1,16 +1,22 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { type HostStandIn, openHost } from '../host/server';
 import { findFile, sendFile } from './files';
 import { LEGAL_PAGES } from './legal';
+
+/** Plays the desktop program to the pages: it answers under `/host/` and puts its bridge into the main page. */
+export interface HostStandIn {
+  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
+  /** The main page's text with the bridge in front of everything else. */
+  withBridge(pageFile: string): Promise<string>;
+}
 
 export interface GameServerOptions {
   /** The folder with the built pages. */
   site: string;
   /** 0 takes any free port. */
   port: number;
-  /** The data folder of the desktop program's stand-in; without it the pages run as in a browser. */
-  hostData?: string;
+  /** Without it the pages run as in a browser. */
+  host?: HostStandIn;
 }
 
 export interface GameServer {
@@ -48,7 +54,7 @@ async function answer(
   request: IncomingMessage,
   response: ServerResponse,
   site: string,
-  host: HostStandIn | null,
+  host?: HostStandIn,
 ): Promise<void> {
   response.setHeader('Content-Security-Policy', contentPolicy(request.headers.host ?? ''));
   response.setHeader('X-Content-Type-Options', 'nosniff');
@@ -80,9 +86,8 @@ async function answer(
 }
 
 export async function startServer(options: GameServerOptions): Promise<GameServer> {
-  const host = options.hostData ? openHost(options.hostData) : null;
   const http = createServer((request, response) => {
-    answer(request, response, options.site, host).catch(error => {
+    answer(request, response, options.site, options.host).catch(error => {
       console.error(error);
       if (response.headersSent) response.destroy();
       else sendText(response, 500, 'На сервере что-то сломалось.');

@@ -1,13 +1,15 @@
 import { benchFrame } from './bench_frame';
 import { benchHeroes } from './bench_heroes';
 import { benchPage } from './bench_page';
+import { benchPlaces } from './bench_places';
 import { benchWorld } from './bench_world';
 import type { BenchResult } from './measure';
 
-// npm run bench [page|frame|heroes|world]
+// npm run bench [page|places|frame|heroes|world]
 
 const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   page: benchPage,
+  places: benchPlaces,
   frame: benchFrame,
   heroes: benchHeroes,
   world: benchWorld,

@@ -49,7 +49,7 @@ export async function benchPage(): Promise<BenchResult[]> {
   const { script, looks } = visits[0] as Visit;
   const ready = median(visits.map(each => each.ready));
   return [
-    { name: 'script of the first screen', value: script, unit: 'KB', limit: 150 },
+    { name: 'script of the first screen', value: script, unit: 'KB', limit: 40 },
     { name: 'styles and fonts of the first screen', value: looks, unit: 'KB', limit: 100 },
     { name: 'time to a home screen', value: ready, unit: 'ms', limit: 1000 },
   ];

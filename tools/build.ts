@@ -1,6 +1,5 @@
 import { readdirSync, statSync } from 'node:fs';
 import { join } from 'node:path';
-import { build } from 'vite';
 
 const SOURCES = ['app', 'common', 'world', 'preview', 'public', 'data'];
 const SOURCE_FILES = ['index.html', 'world.html', 'preview.html', 'vite.config.ts', 'package-lock.json'];
@@ -22,8 +21,9 @@ function isStale(): boolean {
   return Math.max(...changes) > built.mtimeMs;
 }
 
-/** Builds the pages into a folder, `dist` if none is named. */
+/** Builds the pages into a folder, `dist` if none is named. Who finds them built needs no builder. */
 export async function buildPages(outDir = 'dist'): Promise<void> {
+  const { build } = await import('vite');
   await build({ logLevel: 'warn', build: { outDir, emptyOutDir: true } });
 }
 

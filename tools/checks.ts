@@ -5,20 +5,28 @@ import { needChromium } from './chromium';
 
 const REPORTS = '.cache/test-reports';
 
-/** Runs one of the project's own programs and tells whether it succeeded. */
-function run(name: string, ...args: string[]): Promise<boolean> {
-  console.log(`\n— ${[name, ...args].join(' ')}`);
-  const program = join('node_modules', '.bin', name);
+/** Runs one of the project's own programs and tells whether it succeeded. It speaks only when it failed, in one piece. */
+function run(title: string, name: string, ...args: string[]): Promise<boolean> {
+  const said: Buffer[] = [];
+  const start = performance.now();
   return new Promise(resolve => {
-    const child = spawn(program, args, {
-      stdio: ['ignore', 'inherit', 'inherit'],
+    const end = (right: boolean) => {
+      const seconds = Math.round((performance.now() - start) / 1000);
+      console.log(`${right ? '✓' : '✗'} ${title}, ${seconds} s`);
+      if (!right) process.stdout.write(Buffer.concat(said));
+      resolve(right);
+    };
+    const child = spawn(join('node_modules', '.bin', name), args, {
+      stdio: ['ignore', 'pipe', 'pipe'],
       shell: process.platform === 'win32',
+      env: process.stdout.isTTY ? { FORCE_COLOR: '1', ...process.env } : process.env,
     });
+    for (const stream of [child.stdout, child.stderr]) stream.on('data', part => said.push(part));
     child.on('error', error => {
-      console.error(error.message);
-      resolve(false);
+      said.push(Buffer.from(`${error.message}\n`));
+      end(false);
     });
-    child.on('close', code => resolve(code === 0));
+    child.on('close', code => end(code === 0));
   });
 }
 
@@ -27,18 +35,20 @@ interface Result {
   failed: number;
 }
 
-async function check(name: string, ...args: string[]): Promise<Result> {
-  const right = await run(name, ...args);
+async function check(title: string, name: string, ...args: string[]): Promise<Result> {
+  const right = await run(title, name, ...args);
   return { passed: 0, failed: right ? 0 : 1 };
 }
 
-async function tests(name: string, ...args: string[]): Promise<Result> {
-  const report = join(REPORTS, `${name}.json`);
+async function tests(title: string, ...args: string[]): Promise<Result> {
+  const report = join(REPORTS, `${title}.json`);
   const right = await run(
+    title,
     'vitest',
     'run',
     ...args,
-    '--reporter=default',
+    '--reporter=dot',
+    '--silent=passed-only',
     '--reporter=json',
     `--outputFile.json=${report}`,
   );
@@ -51,26 +61,30 @@ async function tests(name: string, ...args: string[]): Promise<Result> {
   }
 }
 
-/** A check that finds something counts as one failure; the tests count one by one. */
-export async function runAll(): Promise<boolean> {
-  rmSync(REPORTS, { recursive: true, force: true });
-  mkdirSync(REPORTS, { recursive: true });
-  const results = [
-    await check('biome', 'check', '.'),
-    await check('tsc', '--noEmit'),
-    await check('knip'),
-    await tests('unit'),
-  ];
+function browserTests(): Result | Promise<Result> {
   const chromium = needChromium();
   if (chromium) {
     process.env.CHROMIUM = chromium;
-    results.push(await tests('browser', '--config', 'tests/browser/vitest.config.ts'));
-  } else {
-    console.error(
-      '\nThe browser tests need Chromium: install it, or name its program in the setting CHROMIUM.',
-    );
-    results.push({ passed: 0, failed: 1 });
+    return tests('browser tests', '--config', 'tests/browser/vitest.config.ts');
   }
+  console.error(
+    '\nThe browser tests need Chromium: install it, or name its program in the setting CHROMIUM.',
+  );
+  return { passed: 0, failed: 1 };
+}
+
+/** Runs all side by side. A check that finds something counts as one failure; the tests count one by one. */
+export async function runAll(): Promise<boolean> {
+  rmSync(REPORTS, { recursive: true, force: true });
+  mkdirSync(REPORTS, { recursive: true });
+  console.log('Lint, types, dead code, unit tests and browser tests run side by side…\n');
+  const results = await Promise.all([
+    check('lint', 'biome', 'check', '.'),
+    check('types', 'tsc', '--noEmit'),
+    check('dead code', 'knip'),
+    tests('unit tests'),
+    browserTests(),
+  ]);
   const sum = (key: keyof Result) => results.reduce((total, result) => total + result[key], 0);
   console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
   return sum('failed') === 0;

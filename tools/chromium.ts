@@ -3,7 +3,15 @@ import { accessSync, constants } from 'node:fs';
 import { delimiter, join } from 'node:path';
 import { type Browser, chromium } from 'playwright-core';
 
-const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
+/** The first has no window to look after, which halves the work of a test. */
+const NAMES = [
+  'chromium-headless-shell',
+  'chromium',
+  'chromium-browser',
+  'google-chrome',
+  'google-chrome-stable',
+  'chrome',
+];
 
 /** The browser that `CHROMIUM` names, or one on the PATH, or null. */
 function findChromium(): string | null {
@@ -41,6 +49,9 @@ export function needChromium(): string | null {
       env: { ...process.env, DEBIAN_FRONTEND: 'noninteractive' },
     });
   apt('update', '-qq');
-  apt('install', '-y', '-qq', '--no-install-recommends', 'chromium', 'fonts-noto-color-emoji');
+  const install = (browser: string) =>
+    apt('install', '-y', '-qq', '--no-install-recommends', browser, 'fonts-noto-color-emoji');
+  // Older systems know only the whole browser.
+  if (install('chromium-headless-shell').status !== 0) install('chromium');
   return findChromium();
 }

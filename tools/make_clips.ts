@@ -1,6 +1,6 @@
 import { writeFileSync } from 'node:fs';
 import type { Quaternion } from 'three';
-import { BONE_NAMES } from '../world/characters/avatar_parts';
+import { BONE_NAMES } from '../world/characters/bones';
 import type { ClipRecord, RigData } from '../world/characters/rig';
 import { MOVES, type Move } from './clips/moves';
 import { solvePose } from './clips/pose';

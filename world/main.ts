@@ -1,7 +1,6 @@
-import rig from '../data/rig.json';
 import { buildHero } from './characters/hero_model';
+import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
-import { setRigData } from './characters/rig';
 import { showExports } from './core/exports';
 import { reportErrors } from './core/faults';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
@@ -59,7 +58,6 @@ function startHero(): void {
  * all steps above it; a new feature takes its place among them.
  */
 function start(visited: Place): void {
-  setRigData(rig);
   guardLongPress();
   openPlace(visited);
   buildGround(place);
@@ -92,7 +90,7 @@ findParent();
 reportErrors();
 readPageParameters(location.search);
 try {
-  const [visited] = await Promise.all([loadPlace(zone), loadLabelFont()]);
+  const [visited] = await Promise.all([loadPlace(zone), loadRig(), loadLabelFont()]);
   start(visited);
 } catch (failure) {
   // A world that stands half-built must say so: the main page offers another try.

@@ -34,6 +34,8 @@ const screens: Partial<Screens> = {
 beforeEach(() => {
   document.body.innerHTML = '<header id="top"></header><main id="app"></main>';
   vi.spyOn(globalThis, 'scrollTo').mockImplementation(() => {});
+  // An animation keeps its whole screen in memory until it ends.
+  Reflect.deleteProperty(Element.prototype, 'animate');
   vi.useFakeTimers({ toFake: ['setTimeout', 'setInterval'] });
   startRouter(screens as Screens, () => {});
 });
@@ -51,7 +53,7 @@ function damaged(whole: unknown, [name, ...rest]: readonly string[], wrong: unkn
   return Object.assign(copy, { [name]: damaged((whole as Record<string, unknown>)[name], rest, wrong) });
 }
 
-test('one damaged field takes nothing else with it, and the game goes on', () => {
+test('one damaged field takes nothing else with it, and the game goes on', async () => {
   const sound = fullProfile();
   sound.gallery[0]!.img = 'lorvi:one/2.jpg';
   const opened = new Set<string>();
@@ -65,6 +67,9 @@ test('one damaged field takes nothing else with it, and the game goes on', () =>
       const text = JSON.stringify(record);
       if (opened.has(text) || (path.length > 1 && Object.hasOwn(KEPT_FOR_OTHERS, path[0]!))) continue;
       opened.add(text);
+      // So does a timer, and whatever was looked up since the last pause.
+      vi.clearAllTimers();
+      await new Promise(setImmediate);
       openRecord(record, null);
       try {
         for (const screen of ['home', 'adventure', 'awards'] as const) go(screen);

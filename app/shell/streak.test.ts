@@ -1,10 +1,6 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { defaults, openRecord } from '../core/profile';
 import { streak } from './streak';
-
-afterEach(() => {
-  vi.unstubAllEnvs();
-});
 
 test.each([
   [['2026-09-08', '2026-09-09'], 2],
@@ -21,7 +17,6 @@ test.each([
   ['2026-03-30T00:30', ['2026-03-28', '2026-03-29', '2026-03-30']],
   ['2026-10-25T23:30', ['2026-10-24', '2026-10-25']],
 ])('a changed clock breaks no streak (%s)', (now, days) => {
-  vi.stubEnv('TZ', 'Europe/Berlin');
   expect(new Date('2026-07-01T12:00Z').getHours()).toBe(14);
   openRecord({ ...defaults(), days }, null);
   expect(streak(new Date(now))).toBe(days.length);

@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import pageConsole from 'node:console';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ZoneId } from '../../common/zones';
 import { defaults, openRecord, S } from '../core/profile';
@@ -23,7 +24,7 @@ const types = () => sent.map(({ t }) => t);
 
 beforeEach(() => {
   // Neither animations nor pages in frames run here; the frames complain.
-  vi.spyOn(console, 'error').mockImplementation(() => {});
+  for (const each of [console, pageConsole]) vi.spyOn(each, 'error').mockImplementation(() => {});
   Reflect.deleteProperty(Element.prototype, 'animate');
   vi.useFakeTimers();
   vi.setSystemTime(new Date(2026, 8, 1, 12));

@@ -1,9 +1,11 @@
+import type { PerkId } from './perks';
+
 /** What a worn accessory lets the hero do in the world. */
 interface Power {
   /** Factor of walking and running. */
   speed?: number;
   /** Perks that come with it. */
-  perks?: readonly string[];
+  perks?: readonly PerkId[];
   /** Space in the air lifts the hero. */
   jets?: true;
   /** The hero runs over water. */

@@ -35,7 +35,7 @@ async function redness(page: Page): Promise<number> {
 }
 
 test('the fitting room shows the look its page sends, and takes none from elsewhere', async () => {
-  const page = await game.open();
+  const page = await game.open({ painted: true });
   await embed(page);
   const look = { t: 'look', hero: 'gym', look: { top: 'gown', topC: '#E00000' } };
   await page.frames()[1]!.evaluate(message => window.postMessage(message, '*'), look);
@@ -46,4 +46,14 @@ test('the fitting room shows the look its page sends, and takes none from elsewh
     document.querySelector<HTMLIFrameElement>('#room')!.contentWindow!.postMessage(message, '*');
   }, look);
   await expect.poll(() => redness(page), { timeout: 15000 }).toBeGreaterThan(0.02);
+});
+
+test('a room whose heroes do not load says so', async () => {
+  game.expectProblem(/rig-.*json|Герои не загрузились/);
+  const page = await game.open();
+  await page.route('**/rig-*.json', route => route.abort());
+  await page.goto(`${game.url}preview.html`);
+  await page.getByText('Герои не загрузились').waitFor();
+  await page.goto(`${game.url}world.html`);
+  await page.locator('#quest', { hasText: 'Герои не загрузились' }).waitFor();
 });

@@ -10,6 +10,7 @@
  * - `game.open({ profile: PLAYED })` opens a stored profile; fields that are not given have their first value.
  * - `game.open({ size: DESKTOP })`, `game.open({ path: 'world.html?zone=island' })`, `game.open({ touch: true })`.
  * - `page` is a playwright page; `shot(page, 'name')` writes /tmp/shots/name.png and hands back its path.
+ * - 3D runs but is not painted, which takes whole cores without a graphics card. `game.open({ painted: true })` paints it.
  * - A test fails when its pages throw, write an error to the console or ask another origin for anything.
  *   `game.expectProblem(/pattern/)` inside a test allows one that the test provokes.
  *
@@ -21,6 +22,7 @@ import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
+import { openHost } from '../../host/server';
 import { type GameServer, startServer } from '../../server/server';
 import { launchChromium } from '../../tools/chromium';
 
@@ -45,6 +47,8 @@ interface OpenOptions {
   touch?: boolean;
   /** With animations. Without them tests need not wait. */
   motion?: boolean;
+  /** With 3D in the picture. */
+  painted?: boolean;
   /** The page's clock starts here and runs on; `page.clock` moves it. */
   time?: Date;
   /** Address inside the game's folder. */
@@ -70,7 +74,8 @@ export function useGame(options: { host?: boolean } = {}): Game {
 
   beforeAll(async () => {
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-    server = await startServer({ site: inject('site'), port: 0, hostData });
+    const host = hostData ? openHost(hostData) : undefined;
+    server = await startServer({ site: inject('site'), port: 0, host });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
     browser = await launchChromium('--enable-unsafe-swiftshader');
   });
@@ -108,7 +113,16 @@ export function useGame(options: { host?: boolean } = {}): Game {
     get url() {
       return server.url;
     },
-    async open({ profile, size = PHONE, touch = false, motion = false, time, path = '', before } = {}) {
+    async open({
+      profile,
+      size = PHONE,
+      touch = false,
+      motion = false,
+      painted = false,
+      time,
+      path = '',
+      before,
+    } = {}) {
       const context = await browser.newContext({
         viewport: size,
         hasTouch: touch,
@@ -117,6 +131,7 @@ export function useGame(options: { host?: boolean } = {}): Game {
       });
       contexts.push(context);
       watch(context);
+      if (!painted) await context.addInitScript(leaveUnpainted);
       if (time) await context.clock.install({ time });
       if (profile) {
         // Only once: a page that is loaded again finds what the game saved.
@@ -134,6 +149,14 @@ export function useGame(options: { host?: boolean } = {}): Game {
       expected.push(pattern);
     },
   };
+}
+
+/** Runs in the page: everything of the renderer works but the painting itself. */
+function leaveUnpainted(): void {
+  const { prototype } = WebGL2RenderingContext;
+  const idle = () => undefined;
+  for (const draw of ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'])
+    Object.defineProperty(prototype, draw, { value: idle });
 }
 
 /**

@@ -1,5 +1,5 @@
 import { Quaternion, Vector3 } from 'three';
-import { BONE_NAMES, type BoneName, type Side } from '../../world/characters/avatar_parts';
+import { BONE_NAMES, type BoneName, type Side } from '../../world/characters/bones';
 import { buildSkeleton, PELVIS_SCALE, setRigData } from '../../world/characters/rig';
 import { RIG_BONES } from './rig_bones';
 

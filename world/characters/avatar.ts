@@ -9,21 +9,11 @@ import {
   SkinnedMesh,
   Vector3,
 } from 'three';
-import type { AccessoryHat } from '../../common/headwear';
+import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Look } from '../../common/look';
-import {
-  type Avatar,
-  BONE_NAMES,
-  type BoneName,
-  type Bones,
-  type BottomStyle,
-  type Fitting,
-  type FullLook,
-  type Side,
-  type SkinnedParts,
-  type TopStyle,
-} from './avatar_parts';
+import type { Avatar, BottomStyle, Fitting, FullLook, SkinnedParts, TopStyle } from './avatar_parts';
 import { bakeBone } from './bake';
+import { BONE_NAMES, type BoneName, type Bones, type Side } from './bones';
 import { faceMaterial, faceTimer } from './face';
 import { buildHead } from './head';
 import { fullLook } from './hero_looks';

@@ -1,37 +1,7 @@
-import type { AnimationAction, AnimationMixer, Bone, Group, Object3D, Vector3 } from 'three';
+import type { AnimationAction, AnimationMixer, Group, Object3D, Vector3 } from 'three';
 import type { Look } from '../../common/look';
+import type { BoneName, Bones, Side } from './bones';
 import type { Drape } from './wear/drape';
-
-export type Side = 'l' | 'r';
-
-/** The bones of every hero, parents first. Pieces hang on them by these names. */
-export const BONE_NAMES = [
-  'root',
-  'pelvis',
-  'spine_01',
-  'spine_02',
-  'spine_03',
-  'neck_01',
-  'Head',
-  'clavicle_l',
-  'upperarm_l',
-  'lowerarm_l',
-  'hand_l',
-  'clavicle_r',
-  'upperarm_r',
-  'lowerarm_r',
-  'hand_r',
-  'thigh_l',
-  'calf_l',
-  'foot_l',
-  'ball_l',
-  'thigh_r',
-  'calf_r',
-  'foot_r',
-  'ball_r',
-] as const;
-export type BoneName = (typeof BONE_NAMES)[number];
-export type Bones = Record<BoneName, Bone>;
 
 /** Called every frame with the hero's own clock and the frame time, both in seconds. */
 type FrameEffect = (time: number, dt: number) => void;

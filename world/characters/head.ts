@@ -1,5 +1,5 @@
 import { Matrix4, type Mesh, Object3D, Vector3 } from 'three';
-import type { AccessoryHat } from '../../common/headwear';
+import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Fitting, FullLook } from './avatar_parts';
 import { faceMaterial } from './face';
 import { facePatch, SIDES } from './shapes';

@@ -1,10 +1,11 @@
 import { Matrix4, Object3D, Vector3 } from 'three';
-import { accessoryHat, lookUnderOutfit } from '../../common/headwear';
+import { accessoryHat, lookUnderOutfit } from '../../common/goods/headwear';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
 import { buildAvatar } from './avatar';
-import type { Avatar, BoneName, Side, SkinnedParts } from './avatar_parts';
+import type { Avatar, SkinnedParts } from './avatar_parts';
 import { buildBlockHero } from './blocky_hero';
+import type { BoneName, Side } from './bones';
 import { HEADWEAR_SCALE } from './head';
 import { heroLook } from './hero_looks';
 import { BLOCK_HERO_SKINS } from './hero_skins';

@@ -1,5 +1,6 @@
 import { type Bone, Quaternion, Vector3 } from 'three';
-import { BONE_NAMES, type Side, type SkinnedParts } from './avatar_parts';
+import type { SkinnedParts } from './avatar_parts';
+import { BONE_NAMES, type Side } from './bones';
 
 const DEFAULT_FADE = 0.2;
 

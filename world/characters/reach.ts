@@ -1,5 +1,6 @@
 import { Vector3 } from 'three';
-import type { Avatar, ReachTarget, Side, SkinnedParts } from './avatar_parts';
+import type { Avatar, ReachTarget, SkinnedParts } from './avatar_parts';
+import type { Side } from './bones';
 import { aimBone } from './motion';
 
 /** The arm never locks fully straight. */

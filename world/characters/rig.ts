@@ -1,5 +1,5 @@
 import { AnimationClip, Bone, QuaternionKeyframeTrack, VectorKeyframeTrack } from 'three';
-import type { BoneName, Bones } from './avatar_parts';
+import type { BoneName, Bones } from './bones';
 
 interface BoneRecord {
   n: string;

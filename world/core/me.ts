@@ -1,3 +1,4 @@
+import type { PerkId } from '../../common/goods/perks';
 import { powerOf } from '../../common/goods/worn_powers';
 import { readWorldLook, type WorldLook } from '../../common/world_look';
 
@@ -15,7 +16,7 @@ export function setMe(profile: OwnProfile): void {
 }
 
 /** A perk is bought, or comes with something worn. */
-export function hasPerk(id: string): boolean {
+export function hasPerk(id: PerkId): boolean {
   const { perks, outfit } = ME;
   const worn = (item: string | undefined) => powerOf(item).perks?.includes(id) ?? false;
   return perks.includes(id) || worn(outfit.back) || worn(outfit.neck);

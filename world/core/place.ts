@@ -1,26 +1,35 @@
-import type { GameMessage } from '../../common/messages/messages';
+import type { GameHandlers, GameMessage } from '../../common/messages/messages';
 import { postToParent } from './parent';
 import type { Target } from './target';
+
+/** Messages of the main page that tell the state of a single place. */
+export type PlaceNews = 'skyState' | 'seaState' | 'prepState' | 'nuState' | 'raceState' | 'arInfo';
 
 /**
  * The zone of this visit, as the runtime knows it: each folder of places/ has one. The runtime calls a member at the
  * same point of every frame, whatever the place; one that is missing leaves the world to its usual ways.
  */
 export interface Place {
+  /** A game with a course or a fight of its own: jets don't work in it. */
+  isGame?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
   /** Brings its scene, its page elements and its members of `__world`. The hero comes later. */
   start?(): void;
   /** The main page has told who plays; the world goes on right after. */
   begin?(init: GameMessage<'init'>): void;
+  /** What it does with the news of its own state. */
+  hears?: Partial<Pick<GameHandlers, PlaceNews>>;
   /** First in a frame: moves what the hero stands on, rides or drives. */
   carry?(dt: number): void;
   /** After the hero has moved, also in a pause. */
   tick?(dt: number): void;
   /** What E would do here. It changes nothing. */
   target?(): Target | null;
-  /** The hero's speed in units a second; null leaves it to keys and gear. */
-  speed?(): number | null;
+  /** The hero's speed in units a second, given the one that keys and gear lend it. */
+  speed?(usual: number): number;
+  /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
+  hold?(): 'still' | 'carried' | null;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Places the camera; false leaves it behind the hero. */

@@ -2,9 +2,9 @@ import { zoneFacts } from '../../common/zones';
 import { $, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
+import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
-import { toggleQuest } from './quest_panel';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {

@@ -1,14 +1,18 @@
-import { Object3D, Vector3 } from 'three';
+import { Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { heroAvatar } from '../characters/own_hero';
 import { hidesView } from '../core/collisions';
-import { camera, glContext, renderer } from '../core/graphics';
+import { camera } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place } from '../core/place';
 import { P } from '../core/player';
+import { canSeeThrough, showThin } from '../drawing/see_through';
+import { isInPortal } from '../finds/portals';
 
 /** Lower than this the camera stays where it is and only looks up. */
 const LOWEST_PITCH = 0.05;
+/** A portal this far from the hero counts as a wall: behind it the camera would see little but its frame. */
+const PORTAL_FROM = 3;
 const PIVOT_HEIGHT = 1.4;
 const VIEW_STEP = 0.2;
 const WALL_GAP = 0.45;
@@ -58,11 +62,10 @@ function freeDistance(): number {
 }
 
 function hiddenAt(distance: number): boolean {
-  return hidesView(
-    pivot.x + direction.x * distance,
-    pivot.y + direction.y * distance,
-    pivot.z + direction.z * distance,
-  );
+  const x = pivot.x + direction.x * distance;
+  const y = pivot.y + direction.y * distance;
+  const z = pivot.z + direction.z * distance;
+  return hidesView(x, y, z) || (distance > PORTAL_FROM && isInPortal(x, y, z));
 }
 
 /** Where exactly the wall begins: a camera that moves from step to step would tremble. */
@@ -84,7 +87,7 @@ function leaveWalls(): void {
 /** In narrow places the child sees through the hero. One that is hidden for another reason stays so. */
 function fadeHero(distance: number): void {
   const { g } = heroAvatar;
-  const isTooNear = distance < (renderer.capabilities.samples > 1 ? TOO_NEAR : TOO_NEAR_WHOLE);
+  const isTooNear = distance < (canSeeThrough() ? TOO_NEAR : TOO_NEAR_WHOLE);
   if (isTooNear && g.visible) {
     g.visible = false;
     isLeftOut = true;
@@ -94,31 +97,7 @@ function fadeHero(distance: number): void {
   }
   const before = heroShare;
   heroShare = clamp(distance / WHOLE_FROM, 0.5, 1);
-  if (heroShare < 1) g.traverse(thin);
-  else if (before < 1) g.traverse(makeWhole);
-}
-
-/**
- * A pixel is made of several samples, and a thin piece takes only its share of them. That needs no change to
- * materials, which heroes share, and no order among the pieces.
- */
-function thin(piece: Object3D): void {
-  piece.onBeforeRender = takeShare;
-  piece.onAfterRender = takeAll;
-}
-
-function makeWhole(piece: Object3D): void {
-  piece.onBeforeRender = Object3D.prototype.onBeforeRender;
-  piece.onAfterRender = Object3D.prototype.onAfterRender;
-}
-
-function takeShare(): void {
-  glContext.enable(glContext.SAMPLE_COVERAGE);
-  glContext.sampleCoverage(heroShare, false);
-}
-
-function takeAll(): void {
-  glContext.disable(glContext.SAMPLE_COVERAGE);
+  if (heroShare < 1 || before < 1) showThin(g, heroShare);
 }
 
 function touchesWall({ x, y, z }: Vector3): boolean {

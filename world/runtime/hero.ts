@@ -27,19 +27,20 @@ export let playerMoving = false;
 /** Moves the own hero as keys, stick and gear let it, and sets its pose. */
 export function moveHero(dt: number): void {
   const speed = walkSpeed();
+  const hold = place.hold?.() ?? null;
+  ability.free = !paused && hold === null;
   steer(speed, dt);
-  // Here a zip line, a ride or car football hold the hero too, on the ground: holdStill(true).
-  if (pendingQuestion) holdStill(false);
+  if (hold === 'carried') holdStill(true);
+  else if (pendingQuestion) holdStill(false);
   else fly(dt);
   animateHero(speed, dt);
 }
 
 function walkSpeed(): number {
-  const own = place.speed?.();
-  if (own != null) return own;
   // Here the factors of mounts and wings.
   const shoes = powerOf(ME.outfit.feet).speed ?? 1;
-  return (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
+  const usual = (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
+  return place.speed?.(usual) ?? usual;
 }
 
 /** Turns keys and stick into a way over the ground, as the camera sees it. */
@@ -49,8 +50,6 @@ function steer(speed: number, dt: number): void {
   const depth = axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y;
   const length = Math.hypot(side, depth);
   ability.pushing = length > 0.1;
-  // Here a game may hold the hero fast: freeze, zip line, ride.
-  ability.free = !paused;
   ability.vx = ability.vz = 0;
   if (!ability.pushing || !ability.free) return;
   const share = speed / Math.max(1, length);
@@ -73,7 +72,7 @@ function fly(dt: number): void {
   ability.doubleJump = !paused && !W.singleJump && hasPerk('double');
   ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');
-  ability.jetpack = powerOf(back).jets === true;
+  ability.jetpack = !place.isGame && powerOf(back).jets === true;
   ability.hoverboard = powerOf(feet).hovers === true;
   moveBody(dt);
   if (event.jumped) sfx('jump');

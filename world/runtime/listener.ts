@@ -6,29 +6,20 @@ import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
 import { parentWin, reportFatal } from '../core/parent';
 import { setPaused } from '../core/pause';
-import { place } from '../core/place';
+import { type PlaceNews, place } from '../core/place';
+import { showQuest } from '../core/quest_panel';
 import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
 import { applySavedEdits } from '../voxel/saved_edits';
 import { keyDown, keyUp } from './keys';
-import { showQuest } from './quest_panel';
 
-/** Messages whose features are still to be built; until then they change nothing. */
-type Later =
-  // Furniture
-  | 'furnState'
-  // Places and games with a state of their own
-  | 'skyState'
-  | 'seaState'
-  | 'prepState'
-  | 'nuState'
-  | 'raceState'
-  | 'arInfo';
+/** Furniture is still to be built: until then its message changes nothing. */
+type Later = 'furnState';
 
-/** What the world does with each message of the main page. */
-const HANDLERS: GameHandlers<Later> = {
+/** What the world does with each message of the main page, in every place. */
+const HANDLERS: GameHandlers<Later | PlaceNews> = {
   init(message) {
     try {
       applyInit(message);
@@ -61,7 +52,8 @@ const HANDLERS: GameHandlers<Later> = {
 
 /** The one listener for the main page. Whoever else writes is not heard. */
 export function listenToParent(): void {
-  addEventListener('message', event => deliverFromGame(event, parentWin, HANDLERS));
+  const handlers = { ...HANDLERS, ...place.hears };
+  addEventListener('message', event => deliverFromGame(event, parentWin, handlers));
 }
 
 /** The child who plays, and all that the world kept nothing of. It lets the world begin. */

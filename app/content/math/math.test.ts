@@ -91,10 +91,10 @@ function expectTrue(question: Question) {
   if (question.kind === 'color') {
     for (const exercise of question.examples) expect(calc(exStr(exercise))).toBe(exercise.r);
   } else if (question.kind === 'input') {
-    expect(isRight(question, String(question.answer)), JSON.stringify(question)).toBe(true);
+    if (!isRight(question, String(question.answer))) expect.fail(JSON.stringify(question));
   } else if (question.kind === 'choice') {
     const right = question.options.filter(option => isRight(question, option));
-    expect(right, JSON.stringify(question)).toEqual([question.answer]);
+    if (right.join() !== question.answer) expect.fail(`${JSON.stringify(question)}, right: ${right}`);
   }
 }
 
@@ -120,7 +120,7 @@ describe('every maths question', () => {
     for (const question of draws(() => hmQ(9, type), 1000)) {
       expectTrue(question);
       const task = `${question.big}${question.text}`;
-      expect(seen.get(question.key) ?? task).toBe(task);
+      if ((seen.get(question.key) ?? task) !== task) expect.fail(`${question.key} names two tasks`);
       seen.set(question.key, task);
     }
   });

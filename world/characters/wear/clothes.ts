@@ -1,4 +1,5 @@
-import type { BottomStyle, Fitting, Side, TopStyle } from '../avatar_parts';
+import type { BottomStyle, Fitting, TopStyle } from '../avatar_parts';
+import type { Side } from '../bones';
 import { buildDress, closeWaist } from './dress_shapes';
 import { sewBand } from './dresses';
 import { cargoPocket, joggerCuff, kneeHem, putOnShoe, shorts, turnUp } from './legwear';

@@ -14,7 +14,7 @@ import {
   Sphere,
   Vector3,
 } from 'three';
-import type { Bones } from '../avatar_parts';
+import type { Bones } from '../bones';
 import { type Hanging, hangRib, RIBS } from './cloth_rib';
 import { feelLegs } from './legs_under_cloth';
 

@@ -1,5 +1,5 @@
 import { DoubleSide, type Material, type Object3D, SphereGeometry } from 'three';
-import type { AccessoryHat } from '../../../common/headwear';
+import type { AccessoryHat } from '../../../common/goods/headwear';
 import { makeMaterial } from '../../drawing/materials';
 import { box, cone, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';

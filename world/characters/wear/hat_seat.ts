@@ -1,5 +1,5 @@
 import { type BufferGeometry, type Matrix4, Mesh, Object3D, Vector3 } from 'three';
-import type { AccessoryHat } from '../../../common/headwear';
+import type { AccessoryHat } from '../../../common/goods/headwear';
 
 /**
  * What a hat does to the hair under it, in the hat's own measures. `closed` hats let none out above the rim, a `band`

@@ -1,5 +1,5 @@
 import { type Bone, type Matrix4, Vector3 } from 'three';
-import type { Bones } from '../avatar_parts';
+import type { Bones } from '../bones';
 
 interface Leg {
   hip: Vector3;

@@ -1,5 +1,6 @@
-import type { Fitting, Side } from '../avatar_parts';
+import type { Fitting } from '../avatar_parts';
 import { markTrim } from '../bake';
+import type { Side } from '../bones';
 import { box, cylinder, QUARTER_TURN } from '../shapes';
 import { addBlob, addLimb, addMesh, shadeColor, threadRing } from '../toon';
 import { sew, sewBlob, sewHoop } from './sewing';

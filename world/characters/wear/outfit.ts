@@ -1,5 +1,5 @@
 import { Group, type Object3D } from 'three';
-import { accessoryHat } from '../../../common/headwear';
+import { accessoryHat } from '../../../common/goods/headwear';
 import type { Outfit } from '../../../common/look';
 import type { GearParts } from '../avatar_parts';
 import { attachAura } from './gear_aura';

@@ -1,5 +1,6 @@
 import type { BufferGeometry, Material, Mesh, Vector3 } from 'three';
-import type { BoneName, Fitting } from '../avatar_parts';
+import type { Fitting } from '../avatar_parts';
+import type { BoneName } from '../bones';
 import { type Point, QUARTER_TURN, ring, unitSphere } from '../shapes';
 import { addMesh, type Placing } from '../toon';
 

@@ -1,6 +1,7 @@
 import type { Material, Vector3 } from 'three';
-import type { Fitting, Side } from '../avatar_parts';
+import type { Fitting } from '../avatar_parts';
 import { markTrim } from '../bake';
+import type { Side } from '../bones';
 import { cylinder, QUARTER_TURN, ring } from '../shapes';
 import { addBlob, addMesh, threadRing, toonMaterial } from '../toon';
 import { knit } from './torso_trims';

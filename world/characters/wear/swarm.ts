@@ -7,7 +7,8 @@ import {
   Sphere,
   type Vector3,
 } from 'three';
-import type { BoneName, Fitting } from '../avatar_parts';
+import type { Fitting } from '../avatar_parts';
+import type { BoneName } from '../bones';
 
 const GLOW = { transparent: true, opacity: 0.96, depthWrite: false };
 

@@ -1,3 +1,4 @@
+import { createHash } from 'node:crypto';
 import { Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Outfit } from '../../../common/look';
@@ -20,16 +21,16 @@ beforeAll(() => {
 
 /** All painted corners of a hero with their colours: two heroes that look alike have the same. */
 function appearance(hero: Object3D): string {
-  const seen: number[] = [];
+  const seen = createHash('sha1');
   hero.traverse(node => {
     if (!(node instanceof Mesh)) return;
     for (const name of ['position', 'color']) {
-      const values = node.geometry.getAttribute(name)?.array ?? [];
-      seen.push(values.length, ...Array.from(values as ArrayLike<number>).slice(0, 3000));
+      const { buffer, byteOffset, byteLength } = node.geometry.getAttribute(name)?.array ?? new Uint8Array();
+      seen.update(new Uint8Array(buffer, byteOffset, byteLength));
     }
-    seen.push(node.material.color?.getHex() ?? 0);
+    seen.update(`${node.material.color?.getHex()}`);
   });
-  return seen.map(value => value.toFixed(3)).join();
+  return seen.digest('hex');
 }
 
 const ACCESSORIES: Outfit[] = [

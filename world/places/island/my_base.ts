@@ -1,5 +1,6 @@
 import { CylinderGeometry, DoubleSide, type Group, Mesh, MeshBasicMaterial, type Sprite } from 'three';
 import { critterKind, isCritter, petInc, RARITY_LABELS } from '../../../common/goods/critters';
+import type { PerkId } from '../../../common/goods/perks';
 import type { BasePet } from '../../../common/messages/island';
 import { pl } from '../../../common/plural';
 import { buildPet, removeLabelled } from '../../characters/creature';
@@ -24,7 +25,7 @@ export const myBase = {
   lock: 0,
 };
 
-const BASE_PERKS = ['baseplus', 'basex1', 'basex2', 'basex3', 'basex4'];
+const BASE_PERKS: readonly PerkId[] = ['baseplus', 'basex1', 'basex2', 'basex3', 'basex4'];
 const PROTECTION = 90_000;
 const PAY_EVERY = 60;
 

@@ -1,4 +1,4 @@
-import type { Look, Outfit } from './look';
+import type { Look, Outfit } from '../look';
 
 /** The hats among the accessories. `cap` and `bow` are sold no more, but older profiles have them. */
 const ACCESSORY_HATS = [

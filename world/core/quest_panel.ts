@@ -1,6 +1,6 @@
 import { zoneFacts } from '../../common/zones';
-import { $ } from '../core/hud';
-import { zone } from '../core/params';
+import { $ } from './hud';
+import { zone } from './params';
 
 /** Milliseconds. */
 const QUEST_TIME = 8000;
@@ -17,11 +17,10 @@ export function questPanelShow(open: boolean, hideAfter = 0): void {
   if (open && hideAfter > 0) questPanel.auto = window.setTimeout(questPanelShow, hideAfter, false);
 }
 
-/** The task at the start of the visit. */
+/** The task at the start of the visit. A game that tells its news there opens it again when it begins. */
 export function showQuest(): void {
   const { quest, title } = zoneFacts(zone);
   $('quest').textContent = quest ?? title;
-  // Here it stays open in the mini-games and the camp.
   questPanelShow(true, QUEST_TIME);
 }
 
