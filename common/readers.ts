@@ -120,6 +120,12 @@ export const anyRecord: Reader<Record<string, unknown>> = value => (isRecord(val
 export const optional = <T>(read: Reader<T>): OptionalReader<T> =>
   Object.assign((value: unknown) => read(value), { optional: true } as const);
 
+type Optional<F extends Fields> = { [name in keyof F]: OptionalReader<Read<F[name]>> };
+
+/** The same fields, each of which may be missing. */
+export const later = <F extends Fields>(fields: F): Optional<F> =>
+  Object.fromEntries(Object.entries(fields).map(([name, read]) => [name, optional(read)])) as Optional<F>;
+
 /** Null stands for itself. */
 export const orNull =
   <T>(read: Reader<T>): Reader<T | null> =>

@@ -30,7 +30,7 @@ const MAY_IMPORT: Table = {
   'world/runtime': [...WORLD_BASE, 'world/scenery', 'world/finds'],
   'world/places/places.ts': ['world/places', 'world/core'],
   'world/places/*': [...WORLD_BASE, 'world/scenery', 'world/ground'],
-  'world/finds': [...WORLD_BASE, 'world/scenery'],
+  'world/finds': WORLD_BASE,
   'world/scenery': WORLD_BASE,
   'world/ground': ['world/core'],
   'world/characters': ['world/core', 'world/drawing', 'three', 'data'],

@@ -3,12 +3,12 @@ import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S, save, type WorldDay } from '../core/profile';
+import { BASE_PETS } from '../core/record/world';
 import { pay } from './rewards';
 
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
 
 const CRYSTALS_A_DAY = 200;
-const BASE_PETS = 40;
 /** How far old buildings move along x and z, since the island grew around them. */
 const ISLAND_SHIFT = 20;
 

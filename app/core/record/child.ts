@@ -2,6 +2,7 @@ import { HERO_IDS } from '../../../common/heroes';
 import {
   decimal,
   flag,
+  later,
   listOf,
   oneOf,
   orNull,
@@ -10,7 +11,8 @@ import {
   textLike,
   whole,
 } from '../../../common/readers';
-import { count, later, record, start, texts, word } from './stored';
+import { SOUND } from '../../../common/sound';
+import { count, record, start, texts, word } from './stored';
 
 /** A picture as data text, of any length, or a drawing reference of the host program. */
 const picture = text(Number.POSITIVE_INFINITY);
@@ -25,7 +27,7 @@ const readSettings = record({
   fs: start(whole(20, 44), 28),
   ...later({
     voice: oneOf(['neural', 'system']),
-    snd: record(later({ mOn: flag, sOn: flag, mVol: whole(0, 100), sVol: whole(0, 100) })),
+    snd: record(later(SOUND)),
     cloud: flag,
     cloudSave: flag,
     ratingPub: flag,

@@ -1,6 +1,7 @@
 import { type PlainQuestion, SUBJECT_IDS } from '../../../common/question';
 import {
   flag,
+  later,
   listOf,
   mapOf,
   oneOf,
@@ -11,7 +12,7 @@ import {
   textLike,
   whole,
 } from '../../../common/readers';
-import { count, counts, later, record, start, texts, word } from './stored';
+import { count, counts, record, start, texts, word } from './stored';
 
 const readBook = oneOf(['story', 'enc']);
 export type BookId = Read<typeof readBook>;

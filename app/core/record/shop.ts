@@ -1,6 +1,6 @@
 import { readLook, readOutfit } from '../../../common/look';
-import { flag, listOf, mapOf, oneOf, orNull, type Reader, text, whole } from '../../../common/readers';
-import { count, counts, later, record, start, texts, word } from './stored';
+import { flag, later, listOf, mapOf, oneOf, orNull, type Reader, text, whole } from '../../../common/readers';
+import { count, counts, record, start, texts, word } from './stored';
 
 const gift: Reader<string | number> = value => (typeof value === 'number' ? value : text()(value));
 

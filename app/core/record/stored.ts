@@ -2,9 +2,6 @@ import {
   type Fields,
   listOf,
   mapOf,
-  type OptionalReader,
-  optional,
-  type Read,
   type Reader,
   type ReadFields,
   recordOf,
@@ -27,12 +24,6 @@ export const besides =
 
 export const record = <F extends Fields>(fields: F): Reader<ReadFields<F>> =>
   besides(Object.keys(fields), recordOf(fields));
-
-type Optional<F extends Fields> = { [name in keyof F]: OptionalReader<Read<F[name]>> };
-
-/** The same fields, each of which may be missing. */
-export const later = <F extends Fields>(fields: F): Optional<F> =>
-  Object.fromEntries(Object.entries(fields).map(([name, read]) => [name, optional(read)])) as Optional<F>;
 
 /** A field that is always there: where none fits, it begins with `first`. */
 export const start =

@@ -1,9 +1,20 @@
 import { readWorldEdits } from '../../../common/block_edits';
-import { anyRecord, decimal, listOf, mapOf, oneOf, type Read, text, whole } from '../../../common/readers';
+import {
+  anyRecord,
+  decimal,
+  later,
+  listOf,
+  mapOf,
+  oneOf,
+  type Read,
+  text,
+  whole,
+} from '../../../common/readers';
 import { ZONE_IDS } from '../../../common/zones';
-import { besides, count, counts, later, once, record, start, texts, word } from './stored';
+import { besides, count, counts, once, record, start, texts, word } from './stored';
 
-const BASE_PETS = 40;
+/** Creatures that a base keeps at most. */
+export const BASE_PETS = 40;
 
 const readWorldDay = record({
   date: word,

@@ -34,9 +34,8 @@ function attachBodyGear(torso: Object3D, parts: GearParts, { neck, back, feet }:
 
 /**
  * Puts the worn accessories on a hero with bones. All are modelled to the measures of the blocky hero, and the anchors
- * shrink them: `torso` has the ground at 0 and the neck at 1.4, `headwear` its origin in the middle of the head, with hats sitting on the
- * given `hair`.
- * Whatever the tables do not know shows nothing.
+ * shrink them: `torso` has the ground at 0 and the neck at 1.4, `headwear` its origin in the middle of the head.
+ * Hats sit on the given `hair`. Whatever the tables do not know shows nothing.
  */
 export function attachOutfit(
   torso: Object3D,
