@@ -1,0 +1,143 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocket, WebSocketServer } from 'ws';
+import { type Frame, readFrame } from './frames';
+
+/** The host of a room sends all that was built in it at once. */
+const LONGEST_FRAME = 4 * 2 ** 20;
+/** Somebody who reads slower than this much piles up is sent away. */
+const MOST_UNREAD = 2 * LONGEST_FRAME;
+
+/** Frames a second. Long ones count for several, and a line that was held up may catch up. */
+const PACE = 60;
+const MOST_AT_ONCE = 10 * PACE;
+const BYTES_A_FRAME = 2 ** 16;
+
+/** Seconds of silence. */
+const ASK_AFTER = 15;
+const GIVE_UP_AFTER = 40;
+
+/** The connection to one page. */
+export interface Line {
+  send(frame: Buffer | string): void;
+  /** What was sent before still arrives. */
+  end(): void;
+  /** Seconds since anything was heard from there. */
+  readonly silence: number;
+}
+
+/** What a page is connected to. */
+export interface Company {
+  hear(frame: Frame): void;
+  leave(): void;
+}
+
+/** What the server says itself. */
+export type Message = { t: string; [field: string]: unknown };
+
+/** Why a page may not come in, for the child to read. */
+export type Refusal = string;
+
+export const send = (line: Line, record: Message) => line.send(JSON.stringify(record));
+
+/** Streams that hold back what is sent until the end of this turn: many small frames leave as one. */
+const held = new Set<Duplex>();
+
+function letGo(): void {
+  for (const stream of held) stream.uncork();
+  held.clear();
+}
+
+function hold(stream: Duplex): void {
+  if (held.has(stream)) return;
+  if (held.size === 0) setImmediate(letGo);
+  held.add(stream);
+  stream.cork();
+}
+
+class SocketLine implements Line {
+  silence = 0;
+  #allowance = MOST_AT_ONCE;
+
+  constructor(
+    readonly socket: WebSocket,
+    readonly stream: Duplex,
+  ) {}
+
+  send(frame: Buffer | string): void {
+    if (this.socket.readyState !== WebSocket.OPEN) return;
+    if (this.socket.bufferedAmount > MOST_UNREAD) return this.socket.terminate();
+    hold(this.stream);
+    this.socket.send(frame, { binary: false });
+  }
+
+  end(): void {
+    this.socket.close();
+  }
+
+  /** False when it says more than a game ever would. */
+  allows(bytes: Buffer): boolean {
+    this.silence = 0;
+    this.#allowance -= 1 + bytes.length / BYTES_A_FRAME;
+    return this.#allowance > 0;
+  }
+
+  everySecond(): void {
+    this.#allowance = Math.min(this.#allowance + PACE, MOST_AT_ONCE);
+    this.silence++;
+    if (this.silence > GIVE_UP_AFTER) this.socket.terminate();
+    else if (this.silence % ASK_AFTER === 0) this.socket.ping();
+  }
+}
+
+/** Takes the connections that ask for `/ws`. Whoever breaks the rules of talking loses the own line only. */
+export function openLines(
+  http: Server,
+  welcome: (line: Line, request: IncomingMessage) => Company | Refusal,
+): { close(): void } {
+  const server = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: LONGEST_FRAME });
+  const lines = new Set<SocketLine>();
+
+  function connect(socket: WebSocket, stream: Duplex, request: IncomingMessage): void {
+    const line = new SocketLine(socket, stream);
+    // The socket closes itself after an error.
+    socket.on('error', () => {});
+    const company = welcome(line, request);
+    if (typeof company === 'string') {
+      send(line, { t: 'err', msg: company });
+      line.end();
+      return;
+    }
+    lines.add(line);
+    socket.on('pong', () => {
+      line.silence = 0;
+    });
+    socket.on('message', (data, isBinary) => {
+      if (socket.readyState !== WebSocket.OPEN) return;
+      const bytes = data as Buffer;
+      const frame = !isBinary && line.allows(bytes) ? readFrame(bytes) : null;
+      if (frame) company.hear(frame);
+      else socket.terminate();
+    });
+    socket.on('close', () => {
+      lines.delete(line);
+      company.leave();
+    });
+  }
+
+  http.on('upgrade', (request, stream, head) => {
+    stream.on('error', () => stream.destroy());
+    if (request.url?.split('?', 1)[0] !== '/ws') return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
+  });
+  const clock = setInterval(() => {
+    for (const line of lines) line.everySecond();
+  }, 1000);
+
+  return {
+    close() {
+      clearInterval(clock);
+      for (const line of lines) line.socket.terminate();
+    },
+  };
+}
