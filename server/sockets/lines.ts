@@ -40,7 +40,11 @@ export type Refusal = string;
 
 export const send = (line: Line, record: Message) => line.send(JSON.stringify(record));
 
-/** Streams that hold back what is sent until the end of this turn: many small frames leave as one. */
+/**
+ * Milliseconds for which small frames are gathered to leave as one. Writing is most of the server's work, and nobody
+ * sees the delay: others glide to where they are said to be.
+ */
+const HELD = 10;
 const held = new Set<Duplex>();
 
 function letGo(): void {
@@ -50,7 +54,7 @@ function letGo(): void {
 
 function hold(stream: Duplex): void {
   if (held.has(stream)) return;
-  if (held.size === 0) setImmediate(letGo);
+  if (held.size === 0) setTimeout(letGo, HELD);
   held.add(stream);
   stream.cork();
 }
