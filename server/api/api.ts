@@ -3,7 +3,7 @@ import { isRecord } from '../../common/records';
 import type { Game, LiveWorlds } from '../game';
 import { Refusal } from '../rules/refusal';
 import { visitorAddress } from './address';
-import { readJson } from './body';
+import { parseJson, readBody } from './body';
 import { openLimits } from './limits';
 import { ownerRoutes } from './owner_routes';
 import { playerRoutes } from './player_routes';
@@ -35,11 +35,10 @@ export function openApi(game: Game, live: LiveWorlds) {
     const route = routes.get(`${request.method} ${path}`);
     if (!route) throw new Refusal(404, 'Такого запроса нет');
     if (route.ownerOnly) signIns.check(request.headers.authorization);
-    const given =
-      request.method === 'GET'
-        ? Object.fromEntries(new URLSearchParams(query))
-        : await readJson(request, route.longest);
-    return route.answer(given, address);
+    if (request.method === 'GET')
+      return route.answer(Object.fromEntries(new URLSearchParams(query)), address);
+    const body = await readBody(request, route.longest);
+    return route.answer(route.read ? await route.read(body) : parseJson(body), address);
   }
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {

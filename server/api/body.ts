@@ -8,7 +8,7 @@ const PATIENCE = 64 * 2 ** 20;
 
 let held = 0;
 
-export async function readJson(request: IncomingMessage, longest: number): Promise<unknown> {
+export async function readBody(request: IncomingMessage, longest: number): Promise<Buffer> {
   const chunks: Buffer[] = [];
   let size = 0;
   let kept = 0;
@@ -23,11 +23,17 @@ export async function readJson(request: IncomingMessage, longest: number): Promi
     }
     if (size > longest) throw new Refusal(413, 'Слишком много данных');
     if (size > kept) throw new Refusal(429, 'Сервер занят. Попробуй через минуту');
-    return JSON.parse(Buffer.concat(chunks).toString());
-  } catch (error) {
-    // What the parser says quotes the text, with its secrets.
-    throw error instanceof SyntaxError ? new Refusal(400, 'Запрос не читается') : error;
+    return Buffer.concat(chunks);
   } finally {
     held -= kept;
+  }
+}
+
+export function parseJson(body: Buffer): unknown {
+  try {
+    return JSON.parse(body.toString());
+  } catch {
+    // What the parser says quotes the text, with its secrets.
+    throw new Refusal(400, 'Запрос не читается');
   }
 }

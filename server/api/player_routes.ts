@@ -1,9 +1,9 @@
-import { oneOf, type Reader, textLike } from '../../common/readers';
-import { isRecord } from '../../common/records';
+import { oneOf, orElse, type Reader, recordOf, text, textLike, whole } from '../../common/readers';
 import type { Game } from '../game';
 import { CARD, giftIds, unless } from '../rules/card';
 import { RECOVERY_CODE } from '../rules/codes';
 import { events } from '../rules/contests';
+import { packProgress } from '../rules/pack';
 import { isPlayer, playerKey } from '../rules/players';
 import { RATING_TABS, rating } from '../rules/rating';
 import { Refusal } from '../rules/refusal';
@@ -15,9 +15,12 @@ import { device, KB, key, type Routes, route, word } from './route';
 
 const IDENTITY = { device, pid: unless('web', textLike(/^[\w-]{1,64}$/)) };
 
-/** A profile without medals could never be restored. */
-const profile: Reader<Record<string, unknown> & { carrots: number }> = value =>
-  isRecord(value) && Number.isFinite(value.carrots) ? (value as { carrots: number }) : undefined;
+/** As `packProgress` gives it. A profile without medals could never be restored. */
+const profile = recordOf({
+  carrots: whole(0),
+  netId: orElse(text(40), ''),
+  packed: (value: unknown) => (value instanceof Uint8Array ? Buffer.from(value) : undefined),
+});
 
 const seconds: Reader<number> = value =>
   typeof value === 'number' && value > 0 && Number.isFinite(value) ? value : undefined;
@@ -32,22 +35,26 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
   return [
     [
       'POST /api/save',
-      route(
-        { ...IDENTITY, code: textLike(RECOVERY_CODE), name: word, ver: word, data: profile },
-        async ({ device, pid, code, name, ver, data }, address) => {
-          const player = playerKey(device, pid);
-          limits.ofPlayer.pass(`save ${player}`);
-          if (!accountOf(game, code)) limits.newcomers.pass(address);
-          await keepProgress(game, { code, name, version: ver, player, data });
-        },
-        8 * KB * KB,
-      ),
+      {
+        read: packProgress,
+        ...route(
+          { ...IDENTITY, code: textLike(RECOVERY_CODE), name: word, ver: word, data: profile },
+          ({ device, pid, code, name, ver, data }, address) => {
+            const player = playerKey(device, pid);
+            limits.ofPlayer.pass(`save ${player}`);
+            if (!accountOf(game, code)) limits.newcomers.pass(address);
+            keepProgress(game, { code, name, version: ver, player, data });
+          },
+          8 * KB * KB,
+        ),
+      },
     ],
     [
       'GET /api/restore',
       // A code of the wrong form gets the same answer as an unknown one.
       route({ code: word }, async ({ code }, address) => {
         limits.wrongCodes.check(address);
+        limits.ofPlayer.pass(`restore ${code}`);
         const data = await findProgress(game, code);
         if (data) return { data };
         limits.wrongCodes.add(address);

@@ -4,6 +4,8 @@ import { unless } from '../rules/card';
 import { Refusal } from '../rules/refusal';
 
 export interface Route {
+  /** Reads a body; JSON when nothing else is said. */
+  read?(body: Buffer): Promise<unknown>;
   /** Bytes of a body. */
   longest: number;
   ownerOnly: boolean;

@@ -1,20 +1,26 @@
 import { promisify } from 'node:util';
-import { gunzip, gzip } from 'node:zlib';
+import { gunzip } from 'node:zlib';
 import type { Game } from '../game';
 import { digest, randomId } from './codes';
 import { moveIn } from './move';
-import { Refusal } from './refusal';
 import { DAY, dayOf } from './week';
 
 /** How long the daily copies are kept. */
 const KEPT_DAYS = 7;
+
+/** What is known of a profile without unpacking it. */
+export interface PackedProfile {
+  carrots: number;
+  netId: string;
+  packed: Buffer;
+}
 
 export interface Progress {
   code: string;
   name: string;
   version: string;
   player: string;
-  data: Record<string, unknown> & { carrots: number };
+  data: PackedProfile;
 }
 
 /** The account that a recovery code leads to. */
@@ -25,16 +31,11 @@ export function accountOf({ database }: Game, code: string): string | undefined 
 }
 
 /** Keeps a child's progress under its code, in place of the one before. */
-export async function keepProgress(game: Game, progress: Progress): Promise<void> {
-  const { code, name, version, player } = progress;
-  // The profile holds its code in the clear. Whoever restores it knows the code.
-  const { cloud: _, ...data } = progress.data;
-  // Packing happens beside the main thread, so that nobody's game stops for it.
-  const packed = await promisify(gzip)(asText(data));
+export function keepProgress(game: Game, progress: Progress): void {
+  const { code, name, version, player, data } = progress;
   const { database } = game;
   database.whole(() => {
     const now = game.now();
-    const medals = Math.trunc(Math.max(0, Math.min(data.carrots, Number.MAX_SAFE_INTEGER)));
     const known = accountOf(game, code);
     const account = known ?? randomId();
     if (known) keepDay(game, account);
@@ -43,18 +44,10 @@ export async function keepProgress(game: Game, progress: Progress): Promise<void
         insert into accounts (id, name, player, medals, version, at, data) values (?, ?, ?, ?, ?, ?, ?)
         on conflict (id) do update set name = excluded.name, medals = excluded.medals,
           version = excluded.version, at = excluded.at, data = excluded.data`)
-      .run(account, name, player, medals, version, now, packed);
+      .run(account, name, player, data.carrots, version, now, data.packed);
     if (!known) database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
-    moveIn(game, account, player, typeof data.netId === 'string' ? data.netId.slice(0, 40) : '');
+    moveIn(game, account, player, data.netId);
   });
-}
-
-function asText(data: object): string {
-  try {
-    return JSON.stringify(data);
-  } catch {
-    throw new Refusal(400, 'Такой прогресс не сохранить');
-  }
 }
 
 /** Before the first save of a day the last one of an earlier day is put aside. */
