@@ -1,7 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { html } from '../common/html';
-import type { HostStandIn } from '../server/server';
+import type { HostStandIn } from '../server/pages/pages';
 import { FamilyStore } from './store';
 
 const LONGEST_BODY = 64 * 1024 * 1024;

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
-import { type HostStandIn, startServer } from './server';
+import type { HostStandIn } from './pages/pages';
+import { startServer } from './server';
 import { readSettings } from './settings';
 import { openDatabase } from './store/database';
 

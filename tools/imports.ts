@@ -46,7 +46,7 @@ const MAY_IMPORT: Table = {
   'server/sockets': ['server/game.ts', 'server/rules', 'server/store', 'node', 'ws'],
   'server/rules': ['server/game.ts', 'server/store', 'node'],
   'server/store': ['node', 'libsql'],
-  'server/pages': ['node', 'qrcode'],
+  'server/pages': ['server/settings.ts', 'node', 'qrcode'],
   server: ['server', 'node'],
   host: ['server', 'app/core/host.ts', 'node', 'vite'],
 
