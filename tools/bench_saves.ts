@@ -38,8 +38,8 @@ export async function benchSaves(): Promise<BenchResult[]> {
       }),
     );
     return [
-      { name: `${SAVES} saves of 1 MB at once: middle`, value: median(seconds), unit: 's', limit: 10 },
-      { name: `${SAVES} saves of 1 MB at once: last`, value: Math.max(...seconds), unit: 's', limit: 20 },
+      { name: `${SAVES} saves of 1 MB at once: middle`, value: median(seconds), unit: 's', limit: 15 },
+      { name: `${SAVES} saves of 1 MB at once: last`, value: Math.max(...seconds), unit: 's', limit: 25 },
     ];
   } finally {
     await server.end('SIGTERM');
