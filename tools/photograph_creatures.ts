@@ -1,6 +1,6 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
-import { buildCreature } from './creatures/creature';
 import { allCreatures } from './creatures/all_creatures';
+import { buildCreature } from './creatures/creature';
 import { openStudio, pictureBytes } from './open_studio';
 
 // npx tsx tools/photograph_creatures.ts [NAME…]   dist/photos/creatures.png: the named creatures, or all, as the
@@ -19,6 +19,9 @@ const models = names.map(name => {
 const file = process.env.FILE ?? 'dist/photos/creatures.png';
 mkdirSync('dist/photos', { recursive: true });
 await openStudio(async page => {
-  writeFileSync(file, pictureBytes(await page.evaluate(models => window.studio!.creatureSheet(models), models)));
+  writeFileSync(
+    file,
+    pictureBytes(await page.evaluate(models => window.studio!.creatureSheet(models), models)),
+  );
 });
 console.log(file);

@@ -6,12 +6,14 @@ export function lit(color: string, light: number): [r: number, g: number, b: num
   const { r, g, b } = new Color(color);
   const shade = Math.max(0, Math.min(1, light));
   const [low, high] = [
-    [0.5, 0.36, 0.46],
+    [0.62, 0.48, 0.56],
     [1.04, 1.03, 1],
   ] as const;
-  return [r, g, b].map((value, i) =>
-    Math.min(1, value * (low[i]! + (high[i]! - low[i]!) * shade)),
-  ) as [number, number, number];
+  return [r, g, b].map((value, i) => Math.min(1, value * (low[i]! + (high[i]! - low[i]!) * shade))) as [
+    number,
+    number,
+    number,
+  ];
 }
 
 export const PALETTE_SIZE = 64;

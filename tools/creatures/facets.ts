@@ -16,7 +16,7 @@ export interface Corner {
 }
 
 /** Light from above, before the world adds its own. */
-export const lightFrom = (normal: Point): number => 0.74 + 0.2 * normal[1];
+export const lightFrom = (normal: Point): number => 0.84 + 0.16 * normal[1];
 
 export interface LoftOptions {
   bone: string;
@@ -27,8 +27,8 @@ export interface LoftOptions {
 }
 
 /**
- * Spans a crisp surface over rings of points, from the first ring to the last. Seen along that way the points of a
- * ring run clockwise. A ring of one point is a tip.
+ * Spans a crisp surface over rings of points, from the first ring to the last. Seen from the last one the points of a
+ * ring run anticlockwise. A ring of one point is a tip.
  */
 export function loft(rings: readonly (readonly Point[])[], { bone, color, light }: LoftOptions): Facet[] {
   const normals = rings.map(ring => ring.map((): Point => [0, 0, 0]));

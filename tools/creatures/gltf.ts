@@ -80,8 +80,12 @@ export function writeGltf({ facets, bones, moves, materials, textured, scale }: 
 
   // The creature lies in a cube from -1 to 1, so that places fit into short whole numbers.
   const places = facets.flatMap(({ corners }) => corners.map(({ at }) => at));
-  const low = [0, 1, 2].map(a => places.reduce((least, p) => Math.min(least, p[a]!), Number.POSITIVE_INFINITY));
-  const high = [0, 1, 2].map(a => places.reduce((most, p) => Math.max(most, p[a]!), Number.NEGATIVE_INFINITY));
+  const low = [0, 1, 2].map(a =>
+    places.reduce((least, p) => Math.min(least, p[a]!), Number.POSITIVE_INFINITY),
+  );
+  const high = [0, 1, 2].map(a =>
+    places.reduce((most, p) => Math.max(most, p[a]!), Number.NEGATIVE_INFINITY),
+  );
   const middle = low.map((l, a) => (l + high[a]!) / 2);
   const half = Math.max(...high.map((h, a) => h - low[a]!)) / 2;
 
@@ -91,8 +95,9 @@ export function writeGltf({ facets, bones, moves, materials, textured, scale }: 
   const known = new Map<string, number>();
   const vertex = (corner: Corner, color: string): number => {
     const bytes = Buffer.alloc(STRIDE);
-    corner.at.forEach((value, a) => bytes.writeInt16LE(Math.round(((value - middle[a]!) / half) * 32767), a * 2));
-    corner.normal.forEach((value, a) => bytes.writeInt8(Math.round(value * 127), 8 + a));
+    for (const [a, value] of corner.at.entries())
+      bytes.writeInt16LE(Math.round(((value - middle[a]!) / half) * 32767), a * 2);
+    for (const [a, value] of corner.normal.entries()) bytes.writeInt8(Math.round(value * 127), 8 + a);
     const shares = corner.bones.map(([, share]) => Math.round(share * 255));
     shares[0]! += 255 - shares.reduce((sum, share) => sum + share, 0);
     corner.bones.forEach(([bone], i) => {
@@ -104,7 +109,10 @@ export function writeGltf({ facets, bones, moves, materials, textured, scale }: 
     if (textured) {
       const column = (colors.indexOf(color) + 0.5) / PALETTE_COLUMNS;
       const row = (1 - Math.max(0, Math.min(1, corner.light))) * (1 - 1 / PALETTE_SIZE) + 0.5 / PALETTE_SIZE;
-      bytes.set([column, row].map(value => Math.round(value * 255)), 20);
+      bytes.set(
+        [column, row].map(value => Math.round(value * 255)),
+        20,
+      );
     } else {
       // A material with a name of its own has its colour there, and only light and shade in the corners.
       const shown = lit(materialOf(color) === main ? color : '#FFFFFF', corner.light);
@@ -214,9 +222,6 @@ export function writeGltf({ facets, bones, moves, materials, textured, scale }: 
   };
 }
 
-/** By so much a written movement may miss the true one: units or radians. */
-const TOLERANCE = 0.01;
-
 /** Choices of moments to write down, the shortest first: those of a blink, then every sixth, fourth … twelfth. */
 const KEY_SETS = [
   [0, ...BLINK, 1],
@@ -238,7 +243,7 @@ function tells(keys: number[], values: number[][], tolerance: number): boolean {
   });
 }
 
-/** Writes only what moves, with as few keys as will do. */
+/** Writes only what moves, with as few keys as will do. Feet are the most exact: they must not slide. */
 function writeClip(
   move: Move,
   bones: readonly Bone[],
@@ -269,8 +274,7 @@ function writeClip(
     const from = bones.find(bone => bone.name === parent)?.at ?? ([0, 0, 0] as const);
     const add = (path: string, rest: readonly number[], values: number[][]) => {
       if (values.every(value => value.every((v, k) => Math.abs(v - rest[k]!) < 1e-3))) return;
-      // Feet must not slide.
-      const tolerance = name.includes('Foot') ? 1e-3 : TOLERANCE;
+      const tolerance = path === 'translation' ? (name.includes('Foot') ? 0.002 : 0.012) * scale : 0.03;
       const keys = KEY_SETS.find(keys => tells(keys, values, tolerance)) ?? KEY_SETS.at(-1)!;
       const kept = keys.flatMap(key => values[ALL_KEYS.indexOf(key)]!);
       channels.push({ sampler: samplers.length, target: { node: node(i), path } });
@@ -289,7 +293,9 @@ function writeClip(
     add(
       'rotation',
       [0, 0, 0, 1],
-      shifts.map(({ turn = [0, 0, 0] }) => new Quaternion().setFromEuler(new Euler(...turn, 'ZYX')).toArray()),
+      shifts.map(({ turn = [0, 0, 0] }) =>
+        new Quaternion().setFromEuler(new Euler(...turn, 'ZYX')).toArray(),
+      ),
     );
     add(
       'scale',

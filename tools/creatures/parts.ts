@@ -83,11 +83,11 @@ export function patch(
     const hoops = rings.map(([share, , sunk = 0], i) =>
       round.map(([c, s]) => {
         const lift = thick * Math.sqrt(1 - (share * 0.97) ** 2);
-        // The rim dips into the skin.
-        return place(c * wide * share, (s * share - sunk) * high, i ? lift + 0.006 : -0.004);
+        return place(c * wide * share, (s * share - sunk) * high, i ? lift + 0.006 : 0.003);
       }),
     );
-    const lit = typeof light === 'function' ? (p: Point) => light(dot(plus(p, times(middle, -1)), up) / high) : light;
+    const lit =
+      typeof light === 'function' ? (p: Point) => light(dot(plus(p, times(middle, -1)), up) / high) : light;
     return loft([...hoops, [place(0, -(rings.at(-1)![2] ?? 0) * high, 0.006 + thick)]], {
       bone,
       color: ring => rings[ring]![1],
@@ -229,11 +229,7 @@ export function line(
         plus(p, plus(times(side, Math.sin(a) * r * 1.1), times(out, Math.cos(a) * r - 0.3 * radius))),
       );
     });
-    const hidden = rings.map((ring, i) => [
-      ...ring,
-      plus(places[i]!, times(skin.normal(places[i]!), -radius)),
-    ]);
-    return loft(hidden, { bone, color, light: 0.8 });
+    return loft(rings, { bone, color, light: 0.8 });
   };
 }
 
@@ -270,7 +266,9 @@ export function lathe(
       rings.map(([r, y]) =>
         r === 0
           ? [plus(at, turned([0, y, 0], turn))]
-          : circle(sides).map(([c, s]) => plus(at, turned([c * r * stretch[0], y, -s * r * stretch[1]], turn))),
+          : circle(sides).map(([c, s]) =>
+              plus(at, turned([c * r * stretch[0], y, -s * r * stretch[1]], turn)),
+            ),
       ),
       { bone, color: ring => bands[Math.min(ring, bands.length - 1)]! },
     );

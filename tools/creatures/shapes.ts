@@ -36,14 +36,16 @@ export function ball(
   const [sx, sy, sz] = [Math.sin(turn[0]), Math.sin(turn[1]), Math.sin(turn[2])];
   return {
     distance(x, y, z) {
-      let [u, v, w] = [x - at[0], y - at[1], z - at[2]];
+      const p = x - at[0];
+      const q = y - at[1];
+      const r = z - at[2];
       // Back through the turns, last one first.
-      [u, v] = [u * cz + v * sz, v * cz - u * sz];
-      [u, w] = [u * cy - w * sy, w * cy + u * sy];
-      [v, w] = [v * cx + w * sx, w * cx - v * sx];
-      u /= rx;
-      v /= ry;
-      w /= rz;
+      const a = p * cz + q * sz;
+      const b = q * cz - p * sz;
+      const c = r * cy + a * sy;
+      const u = (a * cy - r * sy) / rx;
+      const v = (b * cx + c * sx) / ry;
+      const w = (c * cx - b * sx) / rz;
       const far = Math.sqrt(u * u + v * v + w * w);
       if (far < 1e-6) return -least;
       const steep = Math.sqrt((u * u) / (rx * rx) + (v * v) / (ry * ry) + (w * w) / (rz * rz));
@@ -80,7 +82,9 @@ export function limb(
   return {
     distance(x, y, z) {
       const t = along(x, y, z);
-      const [u, v, w] = [x - from[0], y - from[1], z - from[2]];
+      const u = x - from[0];
+      const v = y - from[1];
+      const w = z - from[2];
       let off = Math.sqrt(Math.max(0, u * u + v * v + w * w - t * t));
       if (flat !== 1) {
         const depth = u * thin[0] + v * thin[1] + w * thin[2];

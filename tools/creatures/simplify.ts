@@ -1,78 +1,123 @@
 import type { Painted } from './borders';
-import { cross, dot, length, minus, mix, type Point, unit } from './geometry';
+import { cross, dot, length, minus, type Point, unit } from './geometry';
 
 /** A border between colours counts as much as a fold this many times as sharp. */
 const BORDER = 6;
 /** Triangles may not turn by more than this cosine when a point goes. */
 const STEADY = 0.35;
+/** Keeps long edges for last, so that triangles stay well shaped. */
+const EVENNESS = 0.008;
 
 /**
  * Takes points away, the least missed first, until so many triangles are left. `care` says how much a place
- * counts: 1 is usual, a face deserves more.
+ * counts: 1 is usual, a face deserves more. Plain numbers in long arrays, as this is most of the work.
  */
 export function simplify(mesh: Painted, wanted: number, care: (p: Point) => number): Painted {
-  const points = [...mesh.points];
+  const at = Float64Array.from(mesh.points.flat());
   const faces = mesh.faces.map(face => [...face]);
-  const around: number[][] = points.map(() => []);
-  const errors = points.map(() => new Float64Array(10));
+  const around: number[][] = mesh.points.map(() => []);
+  const errors = mesh.points.map(() => new Float64Array(10));
   /** Rises when a point changes, so that edges reckoned before are known as stale. */
-  const ages = new Int32Array(points.length);
+  const ages = new Int32Array(mesh.points.length);
 
   const beside = new Map<number, number>();
-  faces.forEach((face, f) => {
-    const [a, b, c] = face.map(i => points[i]!) as [Point, Point, Point];
+  mesh.faces.forEach((face, f) => {
+    const [a, b, c] = face.map(i => mesh.points[i]!) as [Point, Point, Point];
     const across = cross(minus(b, a), minus(c, a));
     const n = unit(across);
     for (const [k, i] of face.entries()) {
       around[i]!.push(f);
       addPlane(errors[i]!, n, a, length(across) * care(a));
       const j = face[(k + 1) % 3]!;
-      const key = Math.min(i, j) * points.length + Math.max(i, j);
+      const key = Math.min(i, j) * ages.length + Math.max(i, j);
       const other = beside.get(key);
       if (other === undefined) beside.set(key, f);
       else if (mesh.colors[other] !== mesh.colors[f]) {
-        const edge = minus(points[j]!, points[i]!);
+        const edge = minus(mesh.points[j]!, mesh.points[i]!);
         const wall = unit(cross(edge, n));
-        for (const end of [i, j]) addPlane(errors[end]!, wall, points[i]!, dot(edge, edge) * BORDER);
+        for (const end of [i, j]) addPlane(errors[end]!, wall, mesh.points[i]!, dot(edge, edge) * BORDER);
       }
     }
   });
 
-  const neighbours = (i: number) => {
-    const near: number[] = [];
-    for (const f of around[i]!) for (const j of faces[f]!) if (j !== i && !near.includes(j)) near.push(j);
-    return near;
-  };
   const edges = new Heap();
   const sum = new Float64Array(10);
   const consider = (from: number, to: number) => {
-    const [a, b] = [points[from]!, points[to]!];
+    const p = from * 3;
+    const q = to * 3;
+    const x = at[p]!;
+    const y = at[p + 1]!;
+    const z = at[p + 2]!;
+    const u = at[q]! - x;
+    const v = at[q + 1]! - y;
+    const w = at[q + 2]! - z;
     for (let k = 0; k < 10; k++) sum[k] = errors[from]![k]! + errors[to]![k]!;
-    const edge = minus(a, b);
-    // Long edges go last, so that triangles stay well shaped.
-    const long = dot(edge, edge) ** 2 * 0.04;
-    let [cost, share] = [Number.POSITIVE_INFINITY, 0];
-    for (const s of [0, 0.5, 1]) {
-      const missed = errorAt(sum, a[0] - edge[0] * s, a[1] - edge[1] * s, a[2] - edge[2] * s) + long;
-      if (missed < cost) [cost, share] = [missed, s];
+    let cost = Number.POSITIVE_INFINITY;
+    let share = 0;
+    for (let s = 0; s <= 1; s += 0.5) {
+      const missed = errorAt(sum, x + u * s, y + v * s, z + w * s);
+      if (missed < cost) {
+        cost = missed;
+        share = s;
+      }
     }
+    cost += EVENNESS * (u * u + v * v + w * w) ** 2;
     edges.push({ cost, share, from, to, age: ages[from]! + ages[to]! });
   };
-  points.forEach((_, i) => {
-    for (const j of neighbours(i)) if (i < j) consider(i, j);
-  });
+  for (const [a, b, c] of mesh.faces) {
+    // Each edge belongs to two triangles, which run along it in opposite ways.
+    if (a < b) consider(a, b);
+    if (b < c) consider(b, c);
+    if (c < a) consider(c, a);
+  }
 
   /** Whether a triangle would turn over when its corner moves. */
-  const turnsOver = (i: number, other: number, meet: Point) =>
-    around[i]!.some(f => {
+  const turnsOver = (i: number, other: number, x: number, y: number, z: number) => {
+    for (const f of around[i]!) {
       const face = faces[f]!;
-      if (face.includes(other)) return false;
+      if (face.includes(other)) continue;
       const k = face.indexOf(i);
-      const [b, c] = [points[face[(k + 1) % 3]!]!, points[face[(k + 2) % 3]!]!];
-      const side = minus(c, b);
-      const [before, after] = [cross(side, minus(points[i]!, b)), cross(side, minus(meet, b))];
-      return dot(before, after) < STEADY * length(before) * length(after);
-    });
+      const b = face[(k + 1) % 3]! * 3;
+      const c = face[(k + 2) % 3]! * 3;
+      const bx = at[b]!;
+      const by = at[b + 1]!;
+      const bz = at[b + 2]!;
+      const u = at[c]! - bx;
+      const v = at[c + 1]! - by;
+      const w = at[c + 2]! - bz;
+      const p = at[i * 3]! - bx;
+      const q = at[i * 3 + 1]! - by;
+      const r = at[i * 3 + 2]! - bz;
+      const s = x - bx;
+      const t = y - by;
+      const o = z - bz;
+      const ax = v * r - w * q;
+      const ay = w * p - u * r;
+      const az = u * q - v * p;
+      const nx = v * o - w * t;
+      const ny = w * s - u * o;
+      const nz = u * t - v * s;
+      const sizes = Math.sqrt((ax * ax + ay * ay + az * az) * (nx * nx + ny * ny + nz * nz));
+      if (ax * nx + ay * ny + az * nz < STEADY * sizes) return true;
+    }
+    return false;
+  };
+
+  const seen = new Int32Array(ages.length);
+  let round = 0;
+  /** Neighbours of one point that are neighbours of the other, too. */
+  const shared = (i: number, j: number) => {
+    round += 2;
+    for (const f of around[i]!) for (const k of faces[f]!) seen[k] = round;
+    let count = 0;
+    for (const f of around[j]!)
+      for (const k of faces[f]!)
+        if (k !== i && k !== j && seen[k] === round) {
+          seen[k] = round + 1;
+          count++;
+        }
+    return count;
+  };
 
   let left = faces.length;
   while (left > wanted) {
@@ -80,12 +125,15 @@ export function simplify(mesh: Painted, wanted: number, care: (p: Point) => numb
     if (!edge) break;
     const { from, to, share } = edge;
     if (!around[from]!.length || !around[to]!.length || ages[from]! + ages[to]! !== edge.age) continue;
-    const near = neighbours(to);
     // More would pinch the surface.
-    if (neighbours(from).filter(i => near.includes(i)).length !== 2) continue;
-    const meet = mix(points[from]!, points[to]!, share);
-    if (turnsOver(from, to, meet) || turnsOver(to, from, meet)) continue;
-    points[from] = meet;
+    if (shared(from, to) !== 2) continue;
+    const [x, y, z] = [0, 1, 2].map(a => at[from * 3 + a]! * (1 - share) + at[to * 3 + a]! * share) as [
+      number,
+      number,
+      number,
+    ];
+    if (turnsOver(from, to, x, y, z) || turnsOver(to, from, x, y, z)) continue;
+    at.set([x, y, z], from * 3);
     for (let k = 0; k < 10; k++) errors[from]![k]! += errors[to]![k]!;
     for (const f of around[to]!) {
       const face = faces[f]!;
@@ -100,14 +148,19 @@ export function simplify(mesh: Painted, wanted: number, care: (p: Point) => numb
     }
     around[to] = [];
     ages[from]!++;
-    for (const i of neighbours(from)) consider(from, i);
+    for (const f of around[from]!) {
+      const face = faces[f]!;
+      consider(from, face[(face.indexOf(from) + 1) % 3]!);
+    }
   }
 
   const places = new Map<number, number>();
   for (const i of faces.flat()) if (!places.has(i)) places.set(i, places.size);
   return {
-    points: [...places.keys()].map(i => points[i]!),
-    faces: faces.filter(face => face.length).map(([a, b, c]) => [places.get(a!)!, places.get(b!)!, places.get(c!)!]),
+    points: [...places.keys()].map(i => [at[i * 3]!, at[i * 3 + 1]!, at[i * 3 + 2]!]),
+    faces: faces
+      .filter(face => face.length)
+      .map(([a, b, c]) => [places.get(a!)!, places.get(b!)!, places.get(c!)!]),
     colors: mesh.colors.filter((_, f) => faces[f]!.length),
   };
 }

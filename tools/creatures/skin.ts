@@ -11,8 +11,8 @@ export interface Mark {
 export interface Skin {
   shapes: readonly Shape[];
   distance(x: number, y: number, z: number): number;
-  /** Points out of the skin. */
-  normal(p: Point): Point;
+  /** Points out of the skin; `reach` smooths over finer folds. */
+  normal(p: Point, reach?: number): Point;
   /** The nearest point of the surface. */
   settle(p: Point): Point;
   color(p: Point): string;
@@ -23,7 +23,9 @@ export function skinOf(shapes: readonly Shape[], marks: readonly Mark[]): Skin {
   const distance = (x: number, y: number, z: number) => {
     let all = 1e3;
     for (const { distance, middle, reach, blend } of shapes) {
-      const [u, v, w] = [x - middle[0], y - middle[1], z - middle[2]];
+      const u = x - middle[0];
+      const v = y - middle[1];
+      const w = z - middle[2];
       const beyond = all + blend + reach;
       if (beyond <= 0 || u * u + v * v + w * w > beyond * beyond) continue;
       const one = distance(x, y, z);
@@ -32,8 +34,7 @@ export function skinOf(shapes: readonly Shape[], marks: readonly Mark[]): Skin {
     }
     return all;
   };
-  const step = 0.004;
-  const slope = ([x, y, z]: Point): Point => [
+  const slope = ([x, y, z]: Point, step = 0.004): Point => [
     (distance(x + step, y, z) - distance(x - step, y, z)) / (2 * step),
     (distance(x, y + step, z) - distance(x, y - step, z)) / (2 * step),
     (distance(x, y, z + step) - distance(x, y, z - step)) / (2 * step),
@@ -41,7 +42,7 @@ export function skinOf(shapes: readonly Shape[], marks: readonly Mark[]): Skin {
   return {
     shapes,
     distance,
-    normal: p => unit(slope(p)),
+    normal: (p, reach) => unit(slope(p, reach)),
     settle(p) {
       for (let i = 0; i < 6; i++) {
         const way = slope(p);

@@ -29,8 +29,8 @@ export function layNet(skin: Skin, cellsAcross: number): Triangles {
     for (let y = 0; y < ny - 1; y++)
       for (let x = 0; x < nx - 1; x++) {
         const here = at(x, y, z);
+        if (!isCut(values, here, ways)) continue;
         const knot = middleOfCuts(values, here, ways);
-        if (!knot) continue;
         knots[here] = points.length;
         points.push([
           start[0]! + (x + knot[0]) * cell,
@@ -76,8 +76,15 @@ function fill(skin: Skin, start: number[], cell: number, [nx, ny, nz]: Point): F
   return values;
 }
 
-/** In cells, from the cell's own corner; null when the surface misses the cell. */
-function middleOfCuts(values: Float32Array, here: number, ways: Point): Point | null {
+function isCut(values: Float32Array, here: number, [x, y, z]: Point): boolean {
+  const inside = values[here]! < 0;
+  for (let corner = 1; corner < 8; corner++)
+    if (values[here + (corner & 1 && x) + (corner & 2 && y) + (corner & 4 && z)]! < 0 !== inside) return true;
+  return false;
+}
+
+/** In cells, from the cell's own corner. */
+function middleOfCuts(values: Float32Array, here: number, ways: Point): Point {
   let cuts = 0;
   const sum: [number, number, number] = [0, 0, 0];
   for (let corner = 0; corner < 8; corner++)
@@ -91,5 +98,5 @@ function middleOfCuts(values: Float32Array, here: number, ways: Point): Point | 
       bits[a] = p / (p - q);
       for (let i = 0; i < 3; i++) sum[i]! += bits[i]!;
     }
-  return cuts ? [sum[0] / cuts, sum[1] / cuts, sum[2] / cuts] : null;
+  return [sum[0] / cuts, sum[1] / cuts, sum[2] / cuts];
 }

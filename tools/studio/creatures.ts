@@ -22,8 +22,8 @@ const SIDES_SEEN = [0.6, Math.PI / 2, Math.PI + 0.5];
 const TINY = 40;
 const FAR = 12;
 
-/** The model on the ground at its height, painted as the world paints it. */
-function dressed({ scene }: GLTF, height: number): Group {
+/** The model on the ground at its height, painted as the world paints it, and how far it reaches from its middle. */
+function dressed({ scene }: GLTF, height: number): { model: Group; reach: number } {
   scene.updateMatrixWorld(true);
   const box = new Box3().setFromObject(scene, true);
   const middle = box.getCenter(new Vector3());
@@ -37,8 +37,9 @@ function dressed({ scene }: GLTF, height: number): Group {
   });
   const model = new Group();
   model.add(scene);
-  model.scale.setScalar(height / (box.max.y - box.min.y));
-  return model;
+  const size = box.getSize(new Vector3());
+  model.scale.setScalar(height / size.y);
+  return { model, reach: (height / size.y) * Math.max(size.y * 0.72, size.x * 0.58, size.z * 0.58) };
 }
 
 function lookFrom(turn: number, height: number, reach: number): void {
@@ -56,7 +57,7 @@ export async function creatureSheet(creatures: CreatureToShow[]): Promise<string
   const paper = sheet(CLIPS.length, creatures.length * 2, CELL);
   for (const [i, { name, text, height }] of creatures.entries()) {
     const gltf = await new GLTFLoader().parseAsync(text, '');
-    const model = dressed(gltf, height);
+    const { model, reach } = dressed(gltf, height);
     stage.scene.add(model);
     const mixer = new AnimationMixer(gltf.scene);
     const show = (clip: string, share: number) => {
@@ -65,18 +66,17 @@ export async function creatureSheet(creatures: CreatureToShow[]): Promise<string
       mixer.clipAction(found).play();
       mixer.setTime(found.duration * share);
     };
-    const reach = height * 0.75;
     show('idle', 0);
     SIDES_SEEN.forEach((turn, column) => {
       lookFrom(turn, height, reach);
-      paper.take(column, i * 2, column ? '' : `${name}, ${stage.renderer.info.render.triangles}`);
+      paper.take(column, i * 2, column ? '' : name);
     });
-    withHero(model, height, () => paper.take(3, i * 2));
+    withHero(model, reach, () => paper.take(3, i * 2));
     lookFrom(0.6, height, (height / 2) * (CELL / TINY));
     paper.take(4, i * 2, `${TINY} px`);
     CLIPS.forEach((clip, column) => {
       show(clip, 0.5);
-      lookFrom(0.9, height, reach * 1.15);
+      lookFrom(0.6, height, reach * 1.1);
       paper.take(column, i * 2 + 1, clip);
     });
     model.removeFromParent();
@@ -84,14 +84,14 @@ export async function creatureSheet(creatures: CreatureToShow[]): Promise<string
   return paper.picture();
 }
 
-function withHero(model: Object3D, height: number, take: () => void): void {
+function withHero(model: Object3D, reach: number, take: () => void): void {
   const hero = buildHero('soccer', {});
   animateCharacter(hero, false, false, 0, 0.05);
   hero.g.position.x = -0.75;
   model.position.x = 0.75;
   model.rotation.y = 0.5;
   stage.scene.add(hero.g);
-  lookFrom(0, Math.max(height, 2.3), Math.max(1.7, height * 0.8));
+  lookFrom(0, 2.3, Math.max(1.7, reach * 1.1));
   take();
   disposeHero(hero);
   model.position.x = 0;

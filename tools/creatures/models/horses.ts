@@ -21,7 +21,7 @@ const lock = (from: Point, thick: number, to: Point, bones: readonly [string, st
 const whiteHorse: Creature = {
   height: 2,
   nativeHeight: 4.85,
-  triangles: 1250,
+  triangles: 1150,
   materials: { [HAIR]: 'Hair', [HOOF]: 'Hooves', [MUZZLE]: 'Muzzle' },
   plan: fourLegged({
     body: [0, 0.95, -0.2],
@@ -33,25 +33,29 @@ const whiteHorse: Creature = {
     stride: 0.8,
     dangling: [
       { name: 'Tail', at: [0, 1.15, -0.85], parent: 'Body', sway: [0.06, 0.14, 0] },
-      { name: 'TailEnd', at: [0, 1.15, -1.3], parent: 'Tail', sway: [0.08, 0.22, 0], late: 0.2 },
-      { name: 'EarL', at: [0.17, 1.88, 0.98], parent: 'Head', sway: [0.1, 0, 0.06], late: 0.2 },
-      { name: 'EarR', at: [-0.17, 1.88, 0.98], parent: 'Head', sway: [0.1, 0, -0.06], late: 0.3 },
+      { name: 'TailEnd', at: [0, 1.22, -1.35], parent: 'Tail', sway: [0.08, 0.22, 0], late: 0.2 },
+      { name: 'Ears', at: [0, 1.88, 0.98], parent: 'Head', sway: [0.12, 0, 0], late: 0.2 },
     ],
   }),
   shapes: [
-    ball([0, 0.94, -0.2], [0.28, 0.29, 0.5], COAT, 'Body'),
-    ball([0, 0.98, 0.16], [0.28, 0.34, 0.27], COAT, 'Body', { blend: 0.1 }),
-    ball([0, 0.99, -0.58], [0.29, 0.31, 0.3], COAT, 'Body', { blend: 0.1 }),
-    limb([0, 1.2, 0.18], 0.25, [0, 1.55, 0.86], 0.19, COAT, ['Body', 'Neck'], { blend: 0.12 }),
+    ball([0, 0.92, -0.22], [0.32, 0.32, 0.5], COAT, 'Body'),
+    ball([0, 0.98, 0.14], [0.31, 0.36, 0.28], COAT, 'Body', { blend: 0.1 }),
+    // The withers carry the wings.
+    ball([0, 1.28, 0.1], [0.24, 0.2, 0.18], COAT, 'Body', { blend: 0.12 }),
+    ball([0, 0.97, -0.58], [0.33, 0.33, 0.31], COAT, 'Body', { blend: 0.1 }),
+    limb([0, 1.18, 0.22], 0.25, [0, 1.56, 0.84], 0.2, COAT, ['Body', 'Neck'], { blend: 0.12 }),
     ball([0, 1.64, 1.07], [0.29, 0.3, 0.31], COAT, 'Head', { blend: 0.1 }),
     limb([0, 1.56, 1.22], 0.2, [0, 1.45, 1.42], 0.165, COAT, 'Head', { blend: 0.12 }),
     ...pair(
-      limb([0.15, 1.86, 0.98], 0.075, [0.25, 2.06, 0.96], 0.022, COAT, ['Head', 'EarL'], { flat: 0.6, blend: 0.04 }),
+      limb([0.19, 1.78, 0.98], 0.11, [0.31, 2.06, 0.98], 0.025, COAT, ['Head', 'Ears'], {
+        flat: 0.55,
+        blend: 0.04,
+      }),
     ),
-    ...pair(limb([0.17, 0.82, 0.2], 0.14, [0.17, 0.47, 0.21], 0.085, COAT, ['Body', 'FrontKneeL'])),
-    ...pair(limb([0.17, 0.47, 0.21], 0.085, [0.17, 0.14, 0.2], 0.1, COAT, ['FrontKneeL', 'FrontFootL'])),
-    ...pair(limb([0.18, 0.85, -0.6], 0.18, [0.18, 0.47, -0.65], 0.088, COAT, ['Body', 'HindKneeL'])),
-    ...pair(limb([0.18, 0.47, -0.65], 0.088, [0.18, 0.14, -0.63], 0.1, COAT, ['HindKneeL', 'HindFootL'])),
+    ...pair(limb([0.17, 0.8, 0.2], 0.15, [0.17, 0.47, 0.21], 0.105, COAT, ['Body', 'FrontKneeL'])),
+    ...pair(limb([0.17, 0.47, 0.21], 0.105, [0.17, 0.14, 0.2], 0.12, COAT, ['FrontKneeL', 'FrontFootL'])),
+    ...pair(limb([0.18, 0.82, -0.6], 0.2, [0.18, 0.47, -0.65], 0.108, COAT, ['Body', 'HindKneeL'])),
+    ...pair(limb([0.18, 0.47, -0.65], 0.108, [0.18, 0.14, -0.63], 0.12, COAT, ['HindKneeL', 'HindFootL'])),
     // The mane: a crest with locks that fall to both sides.
     ...chain(
       [
@@ -64,30 +68,34 @@ const whiteHorse: Creature = {
       { blend: 0.03 },
     ),
     ...[
-      lock([0.05, 1.86, 0.84], 0.11, [0.24, 1.5, 0.72], ['Head', 'Neck']),
-      lock([0.05, 1.72, 0.62], 0.11, [0.27, 1.3, 0.52], ['Neck', 'Neck']),
-      lock([0.05, 1.55, 0.38], 0.1, [0.27, 1.15, 0.3], ['Neck', 'Body']),
+      lock([0.06, 1.85, 0.82], 0.12, [0.27, 1.46, 0.68], ['Head', 'Neck']),
+      lock([0.06, 1.7, 0.58], 0.13, [0.32, 1.27, 0.48], ['Neck', 'Neck']),
+      lock([0.06, 1.52, 0.34], 0.11, [0.35, 1.14, 0.26], ['Neck', 'Body']),
     ].flatMap(pair),
-    lock([0.02, 1.95, 1.04], 0.07, [0.17, 1.84, 1.3], ['Head', 'Head']),
+    lock([0.02, 1.93, 1.02], 0.085, [0.19, 1.8, 1.32], ['Head', 'Head']),
     // The tail flows far behind.
     ...chain(
       [
-        [[0, 1.12, -0.82], 0.07, 'Body'],
-        [[0, 1.24, -1.05], 0.14, 'Tail'],
-        [[0, 1.08, -1.38], 0.18, 'TailEnd'],
-        [[0, 0.72, -1.58], 0.13, 'TailEnd'],
-        [[0, 0.6, -1.8], 0.025, 'TailEnd'],
+        [[0, 1.1, -0.84], 0.08, 'Body'],
+        [[0, 1.28, -1.08], 0.14, 'Tail'],
+        [[0, 1.2, -1.42], 0.2, 'TailEnd'],
+        [[0, 0.88, -1.68], 0.17, 'TailEnd'],
+        [[0, 0.72, -2.02], 0.03, 'TailEnd'],
       ],
       HAIR,
-      { blend: 0.04 },
+      { blend: 0.08 },
     ),
+    limb([0, 1.24, -1.15], 0.11, [0, 1.42, -1.62], 0.025, HAIR, ['Tail', 'TailEnd'], { blend: 0.05 }),
   ],
   marks: [
     { shape: ball([0, 1.36, 1.5], [0.3, 0.2, 0.22], MUZZLE, 'Head'), over: COAT },
-    ...pair(limb([0.165, 1.88, 1.06], 0.04, [0.23, 1.99, 1.02], 0.02, MUZZLE, 'Head')).map(shape => ({ shape })),
+    ...pair(limb([0.215, 1.84, 1.06], 0.055, [0.28, 1.98, 1.04], 0.03, MUZZLE, 'Head')).map(shape => ({
+      shape,
+    })),
   ],
   parts: [
-    both(eye([0.24, 1.66, 1.24], 0.095, { iris: '#8A5CD1', ahead: 0.25 })),
+    both(eye([0.24, 1.66, 1.24], 0.115, { iris: '#8A5CD1', ahead: 0.15 })),
+    both(patch([0.25, 1.49, 1.26], [0.055, 0.036], '#FFC9DA', { rise: 0.06 })),
     both(patch([0.07, 1.5, 1.57], [0.02, 0.026], INK, { rise: 0.1, sides: 6 })),
     both(
       line(
@@ -100,19 +108,20 @@ const whiteHorse: Creature = {
         INK,
       ),
     ),
-    ...([
-      ['FrontFootL', [0.17, 0, 0.2]],
-      ['HindFootL', [0.18, 0, -0.63]],
-    ] as const).map(([bone, at]) =>
+    ...(
+      [
+        ['FrontFootL', [0.17, 0, 0.2]],
+        ['HindFootL', [0.18, 0, -0.63]],
+      ] as const
+    ).map(([bone, at]) =>
       both(
         lathe(
           at,
           [
             [0, 0],
-            [0.125, 0],
-            [0.13, 0.05],
-            [0.108, 0.16],
-            [0, 0.17],
+            [0.15, 0],
+            [0.155, 0.06],
+            [0.125, 0.19],
           ],
           HOOF,
           { bone, sides: 10 },

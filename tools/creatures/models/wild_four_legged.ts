@@ -21,8 +21,7 @@ const fox: Creature = {
     dangling: [
       { name: 'Tail', at: [0, 0.44, -0.36], parent: 'Body', sway: [0.05, 0.2, 0] },
       { name: 'TailEnd', at: [0, 0.62, -0.66], parent: 'Tail', sway: [0.05, 0.25, 0], late: 0.15 },
-      { name: 'EarL', at: [0.2, 0.92, 0.16], parent: 'Head', sway: [0.08, 0, 0.06], late: 0.2 },
-      { name: 'EarR', at: [-0.2, 0.92, 0.16], parent: 'Head', sway: [0.08, 0, -0.06], late: 0.25 },
+      { name: 'Ears', at: [0, 0.92, 0.16], parent: 'Head', sway: [0.09, 0, 0], late: 0.2 },
     ],
   }),
   shapes: [
@@ -33,7 +32,10 @@ const fox: Creature = {
     ...pair(limb([0.17, 0.66, 0.24], 0.15, [0.385, 0.585, 0.2], 0.025, FUR, 'Head', { blend: 0.1 })),
     limb([0, 0.67, 0.36], 0.13, [0, 0.655, 0.56], 0.045, FUR, 'Head', { blend: 0.1 }),
     ...pair(
-      limb([0.18, 0.9, 0.16], 0.15, [0.3, 1.25, 0.14], 0.028, FUR, ['Head', 'EarL'], { flat: 0.5, blend: 0.04 }),
+      limb([0.18, 0.9, 0.16], 0.15, [0.3, 1.25, 0.14], 0.028, FUR, ['Head', 'Ears'], {
+        flat: 0.5,
+        blend: 0.04,
+      }),
     ),
     ...pair(limb([0.115, 0.3, 0.1], 0.08, [0.115, 0.08, 0.1], 0.066, FUR, ['Body', 'FrontFootL'])),
     ...pair(ball([0.115, 0.06, 0.125], [0.08, 0.06, 0.1], FUR, 'FrontFootL', { blend: 0.04 })),
@@ -57,7 +59,9 @@ const fox: Creature = {
     ...pair(ball([0.115, 0.02, 0.1], [0.15, 0.14, 0.2], SOCK, 'Body')).map(shape => ({ shape })),
     ...pair(ball([0.125, 0.02, -0.25], [0.15, 0.14, 0.2], SOCK, 'Body')).map(shape => ({ shape })),
     { shape: ball([0, 1.08, -0.74], [0.3, 0.3, 0.3], CREAM, 'Tail') },
-    ...pair(limb([0.205, 0.96, 0.27], 0.085, [0.27, 1.15, 0.2], 0.03, INNER_EAR, 'Head')).map(shape => ({ shape })),
+    ...pair(limb([0.205, 0.96, 0.27], 0.085, [0.27, 1.15, 0.2], 0.03, INNER_EAR, 'Head')).map(shape => ({
+      shape,
+    })),
     ...pair(ball([0.31, 1.31, 0.14], [0.16, 0.13, 0.16], SOCK, 'Head')).map(shape => ({ shape })),
   ],
   parts: [

@@ -46,16 +46,7 @@ const LEGS = Object.keys(WALK_BEATS) as LegName[];
  * Bones: Root, Body, Neck, Head, Eyes, and for each of FrontL, FrontR, HindL and HindR a Knee and a Foot.
  * Knees and feet hang on the root, so that standing feet stay where they are; thighs hang on the body.
  */
-export function fourLegged({
-  body,
-  neck,
-  head,
-  eyes,
-  front,
-  hind,
-  stride,
-  dangling = [],
-}: FourLegged): Plan {
+export function fourLegged({ body, neck, head, eyes, front, hind, stride, dangling = [] }: FourLegged): Plan {
   const legs = Object.fromEntries(
     LEGS.map(name => {
       const leg = name.startsWith('Front') ? front : hind;
@@ -146,7 +137,10 @@ export function fourLegged({
           seconds: 0.9,
           at: p => {
             const [crouch, leap] = [hump(p, 0, 0.45), hump(p, 0.2, 0.95)];
-            const paws: Shift = { move: [0, high * 0.5 * leap, high * 0.42 * leap], turn: [-0.7 * leap, 0, 0] };
+            const paws: Shift = {
+              move: [0, high * 0.5 * leap, high * 0.42 * leap],
+              turn: [-0.7 * leap, 0, 0],
+            };
             return {
               ...stand(
                 {

@@ -1,5 +1,15 @@
 import type { Point } from '../geometry';
-import { blink, type Dangling, dangle, hump, type Move, type Plan, RUN_SPEED, WALK_SPEED, wave } from '../motion';
+import {
+  blink,
+  type Dangling,
+  dangle,
+  hump,
+  type Move,
+  type Plan,
+  RUN_SPEED,
+  WALK_SPEED,
+  wave,
+} from '../motion';
 
 export interface Hopping {
   /** The middle of the upper half, which lags behind the lower one. */

@@ -109,7 +109,10 @@ export function twoLegged({ body, head, eyes, foot, arm, stride, dangling = [] }
           at: p => {
             const back = hump(p ** 0.6);
             return {
-              Body: { move: [0, -0.05 * tall * back, -0.1 * tall * back], turn: [-0.24 * back, 0.15 * back, 0] },
+              Body: {
+                move: [0, -0.05 * tall * back, -0.1 * tall * back],
+                turn: [-0.24 * back, 0.15 * back, 0],
+              },
               Head: { turn: [-0.15 * back, 0, 0.2 * back] },
               Eyes: { size: [1, 1 - 0.85 * back, 1] },
               ...arms([-0.5 * back, 0, 0.9 * back], [-0.5 * back, 0, 0.9 * back]),
@@ -124,7 +127,13 @@ export function twoLegged({ body, head, eyes, foot, arm, stride, dangling = [] }
             return {
               Body: { turn: [0, 0, 0.06 * up] },
               Head: { turn: [0, 0, -0.14 * up + 0.05 * up * wave(p * 3)] },
-              ...arms([0, 0, 2.2 * up], [0, 0, 0.1 * up], [0, 0, up * (0.25 + 0.5 * wave(p * 3))], [0, 0, 0]),
+              // The hand is held up before the body, where a wide head does not hide it.
+              ...arms(
+                [-1 * up, 0, 0.9 * up],
+                [0, 0, 0.1 * up],
+                [-1.3 * up, 0, 0.6 * up * wave(p * 3)],
+                [0, 0, 0],
+              ),
               ...dangle(dangling, p, 1.5, 3),
             };
           },
