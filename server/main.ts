@@ -1,12 +1,16 @@
 import { resolve } from 'node:path';
 import { type HostStandIn, startServer } from './server';
+import { readSettings } from './settings';
+import { openDatabase } from './store/database';
 
-/** `PORT`: where to listen. `HOST_DATA`: where the desktop program's stand-in keeps its players. */
+/** `HOST_DATA`: where the desktop program's stand-in keeps its players. The other settings are in settings.ts. */
 export async function main(args: readonly string[]): Promise<void> {
-  const port = Number(process.env.PORT || 8080);
+  const settings = readSettings(process.env);
+  const { port } = settings;
   try {
     const host = args.includes('--host') ? await openStandIn() : undefined;
-    const server = await startServer({ site: resolve('dist'), port, host });
+    const game = { settings, database: openDatabase(settings.dataFolder) };
+    const server = await startServer({ site: resolve('dist'), port, host, game });
     console.log(`\nТилимора: ${server.url}`);
   } catch (error) {
     const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';

@@ -1,7 +1,12 @@
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { findFile, sendFile } from './files';
-import { LEGAL_PAGES } from './legal';
+import { answerApi } from './api/api';
+import type { Game } from './game';
+import { findFile, sendFile } from './pages/files';
+import { LEGAL_PAGES } from './pages/legal';
+import { readSettings, type Settings } from './settings';
+import { openSockets } from './sockets/sockets';
+import { openDatabase } from './store/database';
 
 /** Plays the desktop program to the pages: it answers under `/host/` and puts its bridge into the main page. */
 export interface HostStandIn {
@@ -17,6 +22,8 @@ export interface GameServerOptions {
   port: number;
   /** Without it the pages run as in a browser. */
   host?: HostStandIn;
+  /** Where progress is kept, and its clock. Without it everything is forgotten when the server ends. */
+  game?: Partial<Game>;
 }
 
 export interface GameServer {
@@ -50,16 +57,27 @@ function sendText(response: ServerResponse, status: number, text: string, type =
   response.end(text);
 }
 
-async function answer(
+/** What a server of tests and tools stands on, unless they bring their own. */
+function openGame(given: Partial<Game> = {}): Game {
+  const settings: Settings = given.settings ?? readSettings({});
+  return {
+    settings,
+    database: given.database ?? openDatabase(null),
+    now: given.now ?? Date.now,
+    chance: given.chance ?? Math.random,
+  };
+}
+
+async function answerPage(
   request: IncomingMessage,
   response: ServerResponse,
+  path: string,
   site: string,
   host?: HostStandIn,
 ): Promise<void> {
   response.setHeader('Content-Security-Policy', contentPolicy(request.headers.host ?? ''));
   response.setHeader('X-Content-Type-Options', 'nosniff');
   response.setHeader('Referrer-Policy', 'same-origin');
-  const path = (request.url ?? '/').split('?', 1)[0] as string;
 
   if (host && path.startsWith('/host/')) return host.answer(request, response, path);
   if (request.method !== 'GET' && request.method !== 'HEAD') return sendText(response, 405, 'Так нельзя.');
@@ -86,13 +104,19 @@ async function answer(
 }
 
 export async function startServer(options: GameServerOptions): Promise<GameServer> {
+  const game = openGame(options.game);
   const http = createServer((request, response) => {
-    answer(request, response, options.site, options.host).catch(error => {
+    const path = (request.url ?? '/').split('?', 1)[0] as string;
+    const answered = path.startsWith('/api/')
+      ? answerApi(request, response, game, sockets)
+      : answerPage(request, response, path, options.site, options.host);
+    answered.catch(error => {
       console.error(error);
       if (response.headersSent) response.destroy();
       else sendText(response, 500, 'На сервере что-то сломалось.');
     });
   });
+  const sockets = openSockets(http, game);
   await new Promise<void>((resolve, reject) => {
     http.once('error', reject);
     http.listen(options.port, resolve);
@@ -102,7 +126,11 @@ export async function startServer(options: GameServerOptions): Promise<GameServe
     http,
     close: () =>
       new Promise(resolve => {
-        http.close(() => resolve());
+        sockets.close();
+        http.close(() => {
+          game.database.close();
+          resolve();
+        });
         http.closeAllConnections();
       }),
   };

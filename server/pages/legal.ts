@@ -1,4 +1,4 @@
-import { html, type Markup } from '../common/html';
+import { html, type Markup } from '../../common/html';
 
 function page(title: string, paragraphs: readonly string[]): Markup {
   return html`<!doctype html>
