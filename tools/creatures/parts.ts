@@ -160,7 +160,6 @@ export function eye(
         light: 1,
       });
     };
-    // Both eyes catch the light on the same side.
     return [...ball(skin), ...light(0.02, 0.4, 0.27), ...light(-0.1, -0.42, 0.13)];
   };
 }
