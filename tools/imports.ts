@@ -43,11 +43,11 @@ const MAY_IMPORT: Table = {
   preview: WORLD_BASE,
   'server/main.ts': ['server', 'host', 'node'],
   'server/server.ts': ['server', 'node'],
-  'server/api': ['server/game.ts', 'server/rules', 'server/store', 'node', 'qrcode'],
+  'server/api': ['server/game.ts', 'server/rules', 'server/store', 'node'],
   'server/sockets': ['server/game.ts', 'server/rules', 'server/store', 'node', 'ws'],
   'server/rules': ['server/game.ts', 'server/store', 'node'],
   'server/store': ['node', 'libsql'],
-  'server/pages': ['node'],
+  'server/pages': ['node', 'qrcode'],
   server: ['server', 'node'],
   host: ['server', 'app/core/host.ts', 'node', 'vite'],
 
