@@ -23,9 +23,12 @@ test.each([
 test('in the desktop program the page never counts as the server’s own', async () => {
   vi.resetModules();
   window.lorvi = {};
-  localStorage.setItem('lorvi-server', 'https://other.example');
+  document.head.innerHTML = '<meta name="game-server" content="https://named.example">';
   const link = await import('./server_link');
+  expect(link.onlineBase(site)).toBe('https://named.example');
+  localStorage.setItem('lorvi-server', 'https://other.example');
   expect(link.onlineBase(site)).toBe('https://other.example');
+  document.head.innerHTML = '';
   Reflect.deleteProperty(window, 'lorvi');
 });
 

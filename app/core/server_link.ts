@@ -1,10 +1,11 @@
 import { API } from './host';
+import { $ } from './page';
 import { S } from './profile';
 
 type Page = Pick<Location, 'protocol' | 'origin' | 'pathname'>;
 
-/** The game server for pages that another server or the desktop program shows. Set for the build. */
-const ONLINE_DEFAULT: string = import.meta.env['VITE_ONLINE_DEFAULT'] ?? '';
+/** The game server that the desktop program, or another site with this page, names in it. */
+const onlineDefault = () => $<HTMLMetaElement>('meta[name="game-server"]')?.content;
 
 const DEVICE_KEY = 'lorvi-dev';
 /** An address that somebody set on this device, outside the game. */
@@ -28,7 +29,7 @@ export function onServerSite(page: Page = location): boolean {
 /** Where the game server answers, without a slash at the end. */
 export function onlineBase(page: Page = location): string {
   const here = fromWeb(page) ? page.origin : '';
-  const base = onServerSite(page) ? here : stored(SERVER_KEY) || ONLINE_DEFAULT || here;
+  const base = onServerSite(page) ? here : stored(SERVER_KEY) || onlineDefault() || here;
   return base.replace(/\/+$/, '');
 }
 
