@@ -18,6 +18,7 @@ const MAY_IMPORT: Table = {
   'app/automation.ts': ['app'],
   'app/styles': [],
   'app/shell': [...PAGE_BASE, 'app/world_launcher'],
+  'app/shell/restore.ts': ['app/core', 'app/services'],
   'app/world_launcher': PAGE_BASE,
   'app/shop': PAGE_BASE,
   'app/services': PAGE_BASE,
