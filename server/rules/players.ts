@@ -2,6 +2,10 @@ import type { Database } from '../store/database';
 
 /** A player is one child on one device. */
 export const playerKey = (device: string, profile: string): string => `${device}:${profile}`;
+export const deviceOf = (player: string): string => player.split(':', 1)[0] as string;
+
+export const isPlayer = (database: Database, player: string): boolean =>
+  database.query('select 1 from players where key = ?').get(player) !== undefined;
 
 /** What other players know of a name: they cut it. */
 const seenName = (name: unknown) => String(name).slice(0, 16).toLowerCase();

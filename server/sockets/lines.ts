@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocket, WebSocketServer } from 'ws';
+import { Refusal } from '../rules/refusal';
 import { type Frame, readFrame } from './frames';
 
 /** The host of a room sends all that was built in it at once. */
@@ -34,9 +35,6 @@ export interface Company {
 
 /** What the server says itself. */
 export type Message = { t: string; [field: string]: unknown };
-
-/** Why a page may not come in, for the child to read. */
-export type Refusal = string;
 
 export const send = (line: Line, record: Message) => line.send(JSON.stringify(record));
 
@@ -94,25 +92,36 @@ class SocketLine implements Line {
   }
 }
 
-/** Takes the connections that ask for `/ws`. Whoever breaks the rules of talking loses the own line only. */
+/**
+ * Takes the connections that ask for `/ws`. `welcome` finds the company or throws a refusal for the child to read.
+ * Whoever breaks the rules of talking loses the own line only.
+ */
 export function openLines(
   http: Server,
-  welcome: (line: Line, request: IncomingMessage) => Company | Refusal,
+  welcome: (line: Line, request: IncomingMessage) => Company,
 ): { close(): void } {
   const server = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: LONGEST_FRAME });
   const lines = new Set<SocketLine>();
 
+  function admit(line: Line, request: IncomingMessage): Company | null {
+    try {
+      return welcome(line, request);
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(error);
+      send(line, { t: 'err', msg: error instanceof Refusal ? error.message : 'На сервере что-то сломалось' });
+      line.end();
+      return null;
+    }
+  }
+
   function connect(socket: WebSocket, stream: Duplex, request: IncomingMessage): void {
     const line = new SocketLine(socket, stream);
+    lines.add(line);
+    socket.on('close', () => lines.delete(line));
     // The socket closes itself after an error.
     socket.on('error', () => {});
-    const company = welcome(line, request);
-    if (typeof company === 'string') {
-      send(line, { t: 'err', msg: company });
-      line.end();
-      return;
-    }
-    lines.add(line);
+    const company = admit(line, request);
+    if (!company) return;
     socket.on('pong', () => {
       line.silence = 0;
     });
@@ -120,13 +129,14 @@ export function openLines(
       if (socket.readyState !== WebSocket.OPEN) return;
       const bytes = data as Buffer;
       const frame = !isBinary && line.allows(bytes) ? readFrame(bytes) : null;
-      if (frame) company.hear(frame);
-      else socket.terminate();
+      try {
+        if (frame) return company.hear(frame);
+      } catch (error) {
+        console.error(error);
+      }
+      socket.terminate();
     });
-    socket.on('close', () => {
-      lines.delete(line);
-      company.leave();
-    });
+    socket.on('close', () => company.leave());
   }
 
   http.on('upgrade', (request, stream, head) => {

@@ -1,5 +1,7 @@
 import type { Game } from '../game';
-import { type Company, type Line, type Refusal, send } from './lines';
+import { Refusal } from '../rules/refusal';
+import { Tally } from '../rules/tally';
+import { type Company, type Line, send } from './lines';
 import { joinRelay, Relay } from './relay';
 import { makeCode, readCode } from './room_codes';
 
@@ -26,16 +28,18 @@ interface Room {
 /** Rooms that friends enter by a code. */
 export class PrivateRooms {
   readonly #rooms = new Map<string, Room>();
-  readonly #wrongCodes = new Map<string, number>();
-  #minute = 0;
+  readonly #wrongCodes: Tally;
 
-  constructor(readonly game: Pick<Game, 'now' | 'chance'>) {}
+  constructor(readonly game: Pick<Game, 'now' | 'chance'>) {
+    const reason = 'Слишком много неверных кодов. Подожди минуту';
+    this.#wrongCodes = new Tally(game.now, MINUTE, WRONG_CODES_A_MINUTE, reason);
+  }
 
-  open(line: Line, game: string, address: string): Company | Refusal {
-    if (!/^[a-z0-9]{0,16}$/i.test(game)) return 'Такой игры нет.';
+  open(line: Line, game: string, address: string): Company {
+    if (!/^[a-z0-9]{0,16}$/i.test(game)) throw new Refusal(404, 'Такой игры нет');
     const own = [...this.#rooms.values()].filter(room => room.opener === address).length;
     if (own >= MOST_OF_ADDRESS || this.#rooms.size >= MOST_ROOMS) {
-      return 'Сейчас открыто слишком много комнат. Попробуй ещё раз через пять минут.';
+      throw new Refusal(429, 'Сейчас открыто слишком много комнат. Попробуй ещё раз через пять минут');
     }
     const code = this.#add({ game, places: PLACES, opener: address });
     send(line, { t: 'room', code, players: 1 });
@@ -47,30 +51,25 @@ export class PrivateRooms {
     return this.#add({ game, places, opener: null });
   }
 
-  join(line: Line, typed: string, address: string): Company | Refusal {
+  join(line: Line, typed: string, address: string): Company {
     this.tick();
-    const wrongCodes = this.#wrongCodes.get(address) ?? 0;
-    if (wrongCodes >= WRONG_CODES_A_MINUTE) return 'Слишком много неверных кодов. Подожди минуту.';
+    this.#wrongCodes.check(address);
     const code = readCode(typed);
     const room = this.#rooms.get(code);
     if (!room) {
-      this.#wrongCodes.set(address, wrongCodes + 1);
-      return 'Комнаты с таким кодом нет';
+      this.#wrongCodes.add(address);
+      throw new Refusal(404, 'Комнаты с таким кодом нет');
     }
     const { members } = room.relay;
     const present = [...members].filter(member => member.line.silence <= HOLDS_PLACE);
-    if (present.length >= room.places) return 'Комната заполнена';
+    if (present.length >= room.places) throw new Refusal(409, 'Комната заполнена');
     send(line, { t: 'room', code, players: members.size + 1, game: room.game });
     return this.#enter(room, line);
   }
 
-  /** Forgets what is over: rooms that stayed empty, and wrong codes of the minute before. */
+  /** Forgets the rooms that stayed empty. */
   tick(): void {
     const now = this.game.now();
-    if (Math.floor(now / MINUTE) !== this.#minute) {
-      this.#minute = Math.floor(now / MINUTE);
-      this.#wrongCodes.clear();
-    }
     for (const [code, room] of this.#rooms) {
       if (room.relay.members.size === 0 && now - room.emptySince > KEPT_EMPTY) this.#rooms.delete(code);
     }

@@ -1,7 +1,8 @@
 import type { Game, LiveWorlds, Visitor } from '../game';
+import { Refusal } from '../rules/refusal';
 import { BossRaid } from './boss_raid';
 import { BASES, EggTrail } from './egg_trail';
-import { type Company, type Line, type Refusal, send } from './lines';
+import { type Company, type Line, send } from './lines';
 import { PlotBook } from './plots';
 import { Relay } from './relay';
 import { TeamQueue } from './team_queue';
@@ -44,11 +45,12 @@ export class SharedWorlds implements LiveWorlds {
     this.#queue = new TeamQueue(game, openTeamRoom);
   }
 
-  join(line: Line, zone: string, device: string): Company | Refusal {
+  join(line: Line, zone: string, device: string): Company {
     const title = PLACES.get(zone);
-    if (!title) return 'Такого общего мира нет.';
-    if (!DEVICE.test(device)) return 'Не получилось войти. Обнови страницу.';
-    if (this.game.database.query('select 1 from bans where device = ?').get(device)) return NOT_WELCOME;
+    if (!title) throw new Refusal(404, 'Такого общего мира нет');
+    if (!DEVICE.test(device)) throw new Refusal(400, 'Не получилось войти. Обнови страницу');
+    if (this.game.database.query('select 1 from bans where device = ?').get(device))
+      throw new Refusal(403, NOT_WELCOME);
     return this.#roomIn(zone, title).join(line, device, this.game.now());
   }
 

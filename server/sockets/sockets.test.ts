@@ -5,6 +5,7 @@ import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { type GameServer, startServer } from '../server';
+import { readSettings } from '../settings';
 import { openDatabase } from '../store/database';
 import type { Message } from './lines';
 
@@ -14,7 +15,8 @@ let now: number;
 let pages: Page[];
 
 const start = async () => {
-  const game = { database: openDatabase(folder), now: () => now, chance: Math.random };
+  const settings = readSettings({ OWNER_PASSWORD: 'secret' });
+  const game = { settings, database: openDatabase(folder), now: () => now, chance: Math.random };
   server = await startServer({ site: folder, port: 0, game });
 };
 
@@ -200,6 +202,29 @@ describe('a shared world', () => {
       mine,
       list: [{ slot: mine, name: 'anna', e: { '1,3,1': 'stone' } }],
     });
+  });
+
+  test('the owner empties a plot and bars a device', async () => {
+    const post = async (path: string, body: object, token = '') => {
+      const headers = { Authorization: `Bearer ${token}` };
+      const address = new URL(`/api/${path}`, server.url);
+      return (await fetch(address, { method: 'POST', headers, body: JSON.stringify(body) })).json();
+    };
+    const anna = await visit('island', 'anna');
+    const { mine } = await anna.hear('plots');
+    anna.say({ t: 'pb', k: '1,3,1', v: 'stone' });
+    const card = { device: device('anna'), pid: 'web', name: 'anna', age: 8, hero: 'bunny', carrots: 0 };
+    expect(await post('sync', card)).toMatchObject({ ok: true });
+    const { token } = await post('admin/login', { pw: 'secret' });
+    const clear = () => post('admin/plotclear', { key: `${device('anna')}:web` }, token);
+    await expect.poll(async () => (await clear()).ok).toBe(true);
+    expect(await anna.hear('plotwipe')).toEqual({ t: 'plotwipe', slot: mine });
+
+    await post('admin/ban', { dev: device('anna'), name: 'anna' }, token);
+    expect(await anna.hear('err')).toMatchObject({ msg: expect.stringContaining('нельзя') });
+    await anna.closed;
+    expect((await first(`world=park&dev=${device('anna')}`)).t).toBe('err');
+    expect((await first('room=NEW&game=fire')).t).toBe('room');
   });
 
   test('a boss comes at the full hour', async () => {

@@ -1,4 +1,5 @@
-import type { IncomingMessage, Server } from 'node:http';
+import type { Server } from 'node:http';
+import { visitorAddress } from '../address';
 import type { Game, LiveWorlds } from '../game';
 import { openLines } from './lines';
 import { PrivateRooms } from './private_rooms';
@@ -19,7 +20,7 @@ export function openSockets(http: Server, game: Game): Sockets {
 
   const lines = openLines(http, (line, request) => {
     const asked = new URLSearchParams(request.url?.split('?')[1]);
-    const address = addressOf(request, game);
+    const address = visitorAddress(request, game.settings.behindProxy);
     const zone = asked.get('world');
     if (zone !== null) return worlds.join(line, zone, asked.get('dev') ?? '');
     const code = asked.get('room') ?? '';
@@ -52,9 +53,4 @@ export function openSockets(http: Server, game: Game): Sockets {
       worlds.save();
     },
   };
-}
-
-function addressOf(request: IncomingMessage, { settings }: Game): string {
-  const told = settings.behindProxy ? String(request.headers['x-forwarded-for'] ?? '') : '';
-  return told.split(',').at(-1)?.trim() || (request.socket.remoteAddress ?? '');
 }

@@ -8,7 +8,8 @@ export const LAYOUT_STEPS: readonly string[] = [
   create table accounts (
     id text primary key,
     name text not null,
-    device text not null,
+    -- Who plays on with this progress: the newest device.
+    player text not null,
     medals integer not null,
     version text not null,
     at integer not null,
