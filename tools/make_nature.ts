@@ -11,7 +11,7 @@ const MODELS: Record<string, () => Shape> = {
   flower_purpleA: meadow.purpleFlower,
   flower_redA: meadow.redFlower,
   flower_yellowA: meadow.sunFlower,
-  flower_yellowB: meadow.buttercups,
+  flower_yellowB: meadow.dandelions,
   grass: meadow.grass,
   grass_large: meadow.tallGrass,
   plant_bush: () => onGrass(meadow.roundBush()),

@@ -100,26 +100,24 @@ export const sunFlower = () =>
     0.8,
   );
 
-/** Three buttercups on one root. */
-export const buttercups = () => {
-  const cup = lathe(
+/** Two dandelions on one root. */
+export const dandelions = () => {
+  const head = lathe(
     [
-      [0, -0.01],
-      [0.06, 0.035],
-      [0, 0.016],
+      [0, -0.012],
+      [0.058, 0.018],
+      [0.048, 0.056],
+      [0, 0.07],
     ],
-    5,
-    ['#FFD95C', '#FFE873'],
+    6,
+    ['#F7BE3A', '#FFD23F', '#FFEC85'],
+    (side, ring) => (side % 2 === ring % 2 ? 0.86 : 1),
   );
   const one = (height: number, lean: number) => [
     ...stem(height, lean),
-    ...place(cup, { at: [0, height, lean], nod: 0.35 }),
+    ...place(head, { at: [0, height, lean], nod: 0.25 }),
   ];
-  return [
-    ...one(0.2, 0.02),
-    ...place(one(0.14, 0.06), { turn: 2.2 }),
-    ...place(one(0.1, 0.07), { turn: 4.3 }),
-  ];
+  return [...one(0.18, 0.02), ...place(place(one(0.14, 0.075), { scale: 0.85 }), { turn: 2.6 })];
 };
 
 /** [direction, height, how far it leans out] */
