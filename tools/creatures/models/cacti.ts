@@ -27,7 +27,7 @@ const POT_RIM = '#F29B66';
 
 const child: Creature = {
   height: 1.45,
-  triangles: 760,
+  triangles: 600,
   plan: twoLegged({
     body: [0, 0.28, 0],
     head: [0, 0.5, 0],

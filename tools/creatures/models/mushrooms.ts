@@ -34,6 +34,7 @@ const RED = '#F04A3E';
 
 const child: Creature = {
   height: 1.2,
+  triangles: 840,
   plan: twoLegged({
     body: [0, 0.22, 0],
     head: [0, 0.44, 0],
@@ -85,7 +86,7 @@ const FRILL = '#FFB3C4';
 /** The forest's elder: two caps, a frill and a family on top. */
 const elder: Creature = {
   height: 1.5,
-  triangles: 760,
+  triangles: 680,
   plan: twoLegged({
     body: [0, 0.28, 0],
     head: [0, 0.6, 0],
@@ -165,7 +166,7 @@ const ERMINE = '#FFFFFF';
 
 const king: Creature = {
   height: 1.7,
-  triangles: 860,
+  triangles: 820,
   plan: twoLegged({
     body: [0, 0.3, 0],
     head: [0, 0.64, 0],
@@ -180,10 +181,7 @@ const king: Creature = {
     ball([0, 0.78, 0.02], [0.35, 0.33, 0.32], STEM, 'Head', { blend: 0.08 }),
     ball([0, 1.17, -0.02], [0.64, 0.17, 0.6], ROYAL, 'Head', { blend: 0.02 }),
     ball([0, 1.27, -0.02], [0.48, 0.28, 0.45], ROYAL, 'Head', { blend: 0.16 }),
-    limb([0, 0.42, -0.14], 0.23, [0, 0.27, -0.28], 0.2, CAPE, ['Body', 'Cape'], { blend: 0.03 }),
-    ...pair(
-      limb([0.18, 0.42, -0.1], 0.16, [0.24, 0.22, -0.2], 0.16, CAPE, ['Body', 'Cape'], { blend: 0.06 }),
-    ),
+    ball([0, 0.33, -0.27], [0.47, 0.3, 0.11], CAPE, 'Cape', { blend: 0.02, turn: [0.3, 0, 0] }),
     ...pair(ball([0.175, 0.07, 0.09], [0.13, 0.07, 0.18], INK, 'FootL', { blend: 0.02 })),
     ...pair(limb([0.3, 0.5, 0.04], 0.08, [0.48, 0.4, 0.1], 0.075, STEM, ['ArmL', 'HandL'])),
     ...pair(ball([0.54, 0.37, 0.16], 0.095, STEM, 'HandL', { blend: 0.03 })),

@@ -3,7 +3,7 @@ import { bead, both, eye, lathe, line, patch, spike } from '../parts';
 import { twoLegged } from '../plans/two_legged';
 import { ball, block, chain, limb, pair } from '../shapes';
 
-const PEEL = '#FFE04A';
+const PEEL = '#FFD940';
 const FRUIT = '#FFF6D2';
 const STEM = '#8B5A2B';
 const ROSE = '#FF9FA8';
@@ -11,7 +11,7 @@ const ROSE = '#FF9FA8';
 /** A cat that looks out of a half peeled banana. */
 const bananaCat: Creature = {
   height: 1.35,
-  triangles: 740,
+  triangles: 600,
   plan: twoLegged({
     body: [0, 0.28, 0],
     head: [0, 0.56, 0],
@@ -99,7 +99,7 @@ const LAMP = '#FF6B5E';
 
 const robotDog: Creature = {
   height: 1.35,
-  triangles: 620,
+  triangles: 540,
   plan: twoLegged({
     body: [0, 0.3, 0],
     head: [0, 0.56, 0],

@@ -85,7 +85,7 @@ const GLOW = '#FF7AC0';
 /** A visitor who wears the flying saucer about the waist. */
 const alien: Creature = {
   height: 1.3,
-  triangles: 660,
+  triangles: 580,
   plan: twoLegged({
     body: [0, 0.3, 0],
     head: [0, 0.54, 0],
@@ -134,13 +134,14 @@ const alien: Creature = {
       SAUCER,
       { bone: 'Body', bands: ['#A9B4D0', '#A9B4D0', SAUCER], sides: 16 },
     ),
-    ...[0, 1, 2, 3, 4, 5, 6, 7].map(k => {
-      const turn = ((k + 0.5) / 8) * 2 * Math.PI;
+    ...[0, 1, 2, 3, 4, 5].map(k => {
+      const turn = ((k + 0.5) / 6) * 2 * Math.PI;
       return lathe(
-        [0.37 * Math.sin(turn), 0.33, 0.37 * Math.cos(turn)],
+        [0.37 * Math.sin(turn), 0.338, 0.37 * Math.cos(turn)],
         [
-          [0.045, 0],
-          [0, 0.045],
+          [0.05, -0.02],
+          [0.04, 0.025],
+          [0, 0.04],
         ],
         k % 2 ? GLOW : GOLD,
         { bone: 'Body', sides: 6 },

@@ -1,7 +1,7 @@
 import type { Creature } from '../creature';
-import { both, eye, lathe, line, patch, spike } from '../parts';
+import { bead, both, eye, lathe, line, patch, spike } from '../parts';
 import { hovering } from '../plans/hovering';
-import { ball, chain, limb, pair } from '../shapes';
+import { ball, chain, pair } from '../shapes';
 
 const PINK = '#F0689F';
 const PALE = '#FFD3E4';
@@ -19,12 +19,12 @@ const ARMS = [
 /** A sea imp with horns and a trident. */
 const squid: Creature = {
   height: 1.3,
-  triangles: 900,
+  triangles: 650,
   plan: hovering({
     body: [0, 0.5, 0],
     head: [0, 0.62, 0],
     eyes: [0, 0.78, 0.36],
-    wing: [0.34, 1.0, -0.02],
+    wing: [0.36, 1.0, -0.03],
     beat: { reach: 0.35, often: 1.3 },
     dangling: ARMS.flatMap(({ name, turn }, i) => {
       const [s, c] = [Math.sin(turn), Math.cos(turn)];
@@ -38,15 +38,8 @@ const squid: Creature = {
     }),
   }),
   shapes: [
-    ball([0, 0.84, 0], [0.42, 0.38, 0.38], PINK, 'Head'),
-    limb([0, 1.05, 0], 0.28, [0, 1.32, -0.06], 0.05, PINK, 'Head', { blend: 0.1 }),
+    ball([0, 0.88, -0.01], [0.43, 0.4, 0.4], PINK, 'Head'),
     ball([0, 0.5, 0], [0.3, 0.18, 0.28], PINK, 'Body', { blend: 0.1 }),
-    ...pair(
-      limb([0.26, 1.02, -0.04], 0.12, [0.54, 1.14, -0.08], 0.045, PINK, ['Head', 'WingL'], {
-        flat: 0.5,
-        blend: 0.08,
-      }),
-    ),
     ...ARMS.flatMap(({ name, turn }) => {
       const [s, c] = [Math.sin(turn), Math.cos(turn)];
       return chain(
@@ -67,6 +60,12 @@ const squid: Creature = {
     })),
   ),
   parts: [
+    // Fins like round ears.
+    both(
+      bead([0.53, 1.08, -0.04], [0.2, 0.12, 0.045], PINK, { bone: 'WingL', turn: [0, 0.2, 0.5], sides: 8 }),
+    ),
+    both(patch([0.16, 1.1, -0.35], 0.085, PALE, { rise: 0.1, sides: 8 })),
+    patch([0, 0.9, -0.42], 0.06, PALE, { rise: 0.1, sides: 8 }),
     both(eye([0.165, 0.8, 0.36], 0.115, { iris: '#7A3FC0' })),
     both(patch([0.31, 0.66, 0.27], [0.055, 0.038], '#FF3F7F', { rise: 0.1, sides: 8 })),
     line(

@@ -6,7 +6,7 @@ import { ball, limb, pair } from '../shapes';
 
 const ICING = '#FFA3C7';
 const CREAM = '#FFF8F0';
-const SPONGE = '#F5C27A';
+const WAFER = '#FFCB7D';
 const CHERRY = '#E8344E';
 const JAM = '#F0487A';
 const COCOA = '#5A2A3A';
@@ -14,7 +14,7 @@ const COCOA = '#5A2A3A';
 /** A little dragon of strawberry cake. */
 const pinkBlob: Creature = {
   height: 1.15,
-  triangles: 740,
+  triangles: 600,
   plan: hopping({
     top: [0, 0.5, 0],
     eyes: [0, 0.6, 0.42],
@@ -32,7 +32,7 @@ const pinkBlob: Creature = {
     // Whipped cream runs over the head.
     ball([0, 0.84, 0], [0.33, 0.13, 0.31], CREAM, 'Top', { blend: 0.03 }),
     ball([0, 0.96, 0], [0.19, 0.1, 0.18], CREAM, 'Top', { blend: 0.03 }),
-    ...pair(ball([0.23, 0.07, 0.32], [0.14, 0.07, 0.18], SPONGE, 'Body', { blend: 0.03 })),
+    ...pair(ball([0.23, 0.07, 0.32], [0.14, 0.07, 0.18], WAFER, 'Body', { blend: 0.03 })),
     ...pair(limb([0.42, 0.44, 0.12], 0.085, [0.59, 0.36, 0.2], 0.07, ICING, ['Top', 'ArmL'])),
     limb([0, 0.2, -0.38], 0.17, [0, 0.3, -0.74], 0.04, ICING, ['Body', 'Tail'], { blend: 0.1 }),
   ],
@@ -91,15 +91,14 @@ const pinkBlob: Creature = {
     ),
     // Wafer plates down the back.
     ...[
-      [0.72, -0.4, 0.1],
-      [0.5, -0.46, 0.11],
-      [0.28, -0.5, 0.1],
+      [0.72, -0.4, 0.11],
+      [0.5, -0.46, 0.13],
+      [0.3, -0.5, 0.11],
     ].map(([y, z, r]) =>
-      spike([0, y!, z!], r!, r! * 1.8, SPONGE, {
+      spike([0, y!, z!], r!, r! * 1.8, WAFER, {
         bone: y! > 0.4 ? 'Top' : 'Body',
         sides: 6,
         end: 0.015,
-        bands: [SPONGE, SPONGE, COCOA],
       }),
     ),
   ],
@@ -120,7 +119,7 @@ const thorns = Array.from({ length: 40 }, (_, k) => {
 
 const spikyBlob: Creature = {
   height: 1.2,
-  triangles: 620,
+  triangles: 560,
   plan: hopping({
     top: [0, 0.52, 0],
     eyes: [0, 0.58, 0.42],
