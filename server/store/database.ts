@@ -45,10 +45,11 @@ export function openDatabase(folder: string | null): Database {
       if (!query) {
         const statement = file.prepare(sql);
         const ask =
-          <T>(way: (...values: Value[]) => unknown) =>
+          <T>(way: (values: Value[]) => unknown) =>
           (...values: Value[]) => {
             isReady(values);
-            return way.apply(statement, values) as T;
+            // As one list: a single value that is a Buffer or null would be taken for named ones.
+            return way.call(statement, values) as T;
           };
         query = { run: ask(statement.run), get: ask(statement.get), all: ask(statement.all) };
         prepared.set(sql, query);

@@ -4,40 +4,50 @@
  */
 export const LAYOUT_STEPS: readonly string[] = [
   `
-  -- A child's saved progress. Its codes are kept as hashes only, and so are its further codes.
+  -- A child's saved progress, packed. Its codes are kept as hashes only.
   create table accounts (
     id text primary key,
     name text not null,
-    owner text not null,
+    -- Who plays on with this progress: the newest device.
+    player text not null,
     medals integer not null,
     version text not null,
     at integer not null,
-    extra integer not null default 0,
+    further_codes integer not null default 0,
     data blob not null
   ) strict;
   create table codes (
     hash text primary key,
     account text not null references accounts (id)
   ) strict, without rowid;
+  -- The last state of each of the past days.
   create table daily_saves (
     account text not null references accounts (id),
     day text not null,
     data blob not null,
     primary key (account, day)
   ) strict;
+  -- Which players save there, and how shared worlds know them.
+  create table savers (
+    player text primary key,
+    account text not null references accounts (id),
+    net_id text not null
+  ) strict, without rowid;
+  create index savers_of_account on savers (account);
 
-  -- A player is one child on one device; the key is its only secret. net_id is its name in shared worlds.
+  -- A player is one child on one device; the key is its only secret. The card is what its last sync told.
   create table players (
     key text primary key,
     device text not null,
-    net_id text,
     public_name text not null,
     name_key text not null unique,
     card text not null,
+    listed integer not null,
     seen integer not null,
     hidden integer not null default 0
   ) strict;
   create index players_of_device on players (device);
+  -- until 0 is for ever.
   create table frames (
     player text not null,
     id text not null,
@@ -54,13 +64,17 @@ export const LAYOUT_STEPS: readonly string[] = [
   ) strict;
   create index gifts_of_player on gifts (player, at);
 
-  create table week_stars (
+  -- What players are ranked by. Boards that never begin anew have the empty week.
+  create table scores (
     week text not null,
+    board text not null,
     player text not null,
-    stars integer not null,
-    primary key (week, player)
+    value real not null,
+    at integer not null,
+    primary key (week, board, player)
   ) strict, without rowid;
-  -- A socket names only its device: whose hits these are is found out when they are counted.
+  create index scores_of_player on scores (player);
+  -- A socket names only its device: the hits move to the scores once it is known whose they are.
   create table boss_hits (
     week text not null,
     device text not null,
@@ -69,18 +83,19 @@ export const LAYOUT_STEPS: readonly string[] = [
     hits integer not null,
     primary key (week, device, net_id)
   ) strict, without rowid;
-  create table course_times (
-    week text not null,
-    course text not null,
-    player text not null,
-    seconds real not null,
-    primary key (week, course, player)
-  ) strict, without rowid;
   -- Written together with the week's prizes.
   create table closed_weeks (
-    week text primary key,
-    results text not null
-  ) strict;
+    week text primary key
+  ) strict, without rowid;
+  create table winners (
+    week text not null references closed_weeks (week),
+    board text not null,
+    place integer not null,
+    player text not null,
+    name text not null,
+    primary key (week, board, place)
+  ) strict, without rowid;
+  create index winners_of_player on winners (player);
 
   -- The building plots of the shared island. The owner is a device and a net_id.
   create table plots (
@@ -102,10 +117,6 @@ export const LAYOUT_STEPS: readonly string[] = [
     device text primary key,
     name text not null,
     at integer not null
-  ) strict, without rowid;
-  create table sign_ins (
-    hash text primary key,
-    until integer not null
   ) strict, without rowid;
   `,
 ];
