@@ -32,7 +32,7 @@ const MAY_IMPORT: Table = {
   'world/places/places.ts': ['world/places', 'world/core'],
   'world/places/*': [...WORLD_BASE, 'world/scenery', 'world/ground'],
   'world/finds': WORLD_BASE,
-  'world/scenery': WORLD_BASE,
+  'world/scenery': [...WORLD_BASE, 'data'],
   'world/ground': ['world/core'],
   'world/characters': ['world/core', 'world/drawing', 'three', 'data'],
   'world/voxel': ['world/core', 'world/drawing', 'three'],

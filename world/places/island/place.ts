@@ -20,6 +20,7 @@ export const place: Place = {
     genIsland();
     genVillage();
   },
+  nature: {},
   start() {
     startBaseHud();
     makeOwl();
