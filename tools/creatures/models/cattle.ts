@@ -18,7 +18,7 @@ const COW_HIND = { hip: [0.21, 0.62, -0.48], foot: [0.21, 0.12, -0.49] } as cons
 /** Wears her heart on her side. */
 const cow: Creature = {
   height: 1.7,
-  triangles: 800,
+  triangles: 760,
   plan: fourLegged({
     body: [0, 0.72, -0.18],
     neck: [0, 0.92, 0.2],
@@ -60,6 +60,8 @@ const cow: Creature = {
   marks: [
     ...painted(
       [
+        // The collar.
+        ball([0, 0.93, 0.27], [0.6, 0.045, 0.6], '#E0503C', 'Neck', { turn: [0.75, 0, 0] }),
         // The heart.
         limb([0.36, 0.88, -0.075], 0.115, [0.36, 0.61, -0.18], 0.01, COCOA, 'Body'),
         limb([0.36, 0.88, -0.285], 0.115, [0.36, 0.61, -0.18], 0.01, COCOA, 'Body'),
@@ -86,17 +88,7 @@ const cow: Creature = {
     ),
     both(spike([0.16, 1.48, 0.44], 0.07, 0.2, HORN, { way: [0.5, 1, 0], bend: [-0.2, 0, 0], end: 0.02 })),
     lathe(
-      [0, 0.92, 0.26],
-      [
-        [0.235, -0.045],
-        [0.268, 0],
-        [0.235, 0.045],
-      ],
-      '#E0503C',
-      { bone: 'Neck', turn: [0.75, 0, 0], sides: 12 },
-    ),
-    lathe(
-      [0, 0.68, 0.5],
+      [0, 0.695, 0.48],
       [
         [0, 0.015],
         [0.095, 0],
@@ -120,7 +112,7 @@ const BULL_HIND = { hip: [0.19, 0.6, -0.5], foot: [0.19, 0.12, -0.52] } as const
 /** All shoulders, with a soft heart. */
 const bull: Creature = {
   height: 1.8,
-  triangles: 740,
+  triangles: 690,
   plan: fourLegged({
     body: [0, 0.78, -0.16],
     neck: [0, 0.98, 0.2],

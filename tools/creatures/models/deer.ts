@@ -17,7 +17,7 @@ const DEER_HIND = { hip: [0.14, 0.72, -0.36], foot: [0.14, 0.11, -0.38] } as con
 /** A fawn with its first antlers and a flower behind one ear. */
 const deer: Creature = {
   height: 1.9,
-  triangles: 740,
+  triangles: 690,
   plan: fourLegged({
     body: [0, 0.8, -0.12],
     neck: [0, 0.94, 0.14],
@@ -132,7 +132,7 @@ const STAG_HIND = { hip: [0.16, 0.74, -0.42], foot: [0.16, 0.12, -0.44] } as con
 /** King of the wood; a small bird lives on his antlers. */
 const stag: Creature = {
   height: 2.1,
-  triangles: 740,
+  triangles: 690,
   plan: fourLegged({
     body: [0, 0.84, -0.14],
     neck: [0, 0.98, 0.16],

@@ -238,7 +238,7 @@ const wolf: Creature = {
     ...pair(limb([0.2, 1.18, 0.39], 0.06, [0.245, 1.34, 0.34], 0.022, INNER_EAR, 'Head')),
   ]),
   parts: [
-    both(eye([0.15, 0.98, 0.59], 0.09, { iris: '#F0B429', roll: 0.12 })),
+    both(eye([0.15, 0.98, 0.59], 0.1, { iris: '#F0B429', roll: 0.12 })),
     // A crescent.
     patch([0, 1.15, 0.56], 0.068, MOON, {
       rise: 0.05,

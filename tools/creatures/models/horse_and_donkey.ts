@@ -20,7 +20,7 @@ const HORSE_HIND = {
 /** A sturdy pony with feathered feet and a fringe. */
 const horse: Creature = {
   height: 2,
-  triangles: 740,
+  triangles: 690,
   plan: fourLegged({
     body: [0, 0.95, -0.18],
     neck: [0, 1.16, 0.2],
@@ -50,8 +50,8 @@ const horse: Creature = {
     ),
     ...legs('Front', HORSE_FRONT, 0.18, 0.12, COPPER),
     ...legs('Hind', HORSE_HIND, 0.22, 0.12, COPPER),
-    ...pair(limb([0.2, 0.34, 0.17], 0.105, [0.2, 0.15, 0.17], 0.165, FLAX, 'FrontFootL', { blend: 0.04 })),
-    ...pair(limb([0.21, 0.34, -0.56], 0.105, [0.21, 0.15, -0.53], 0.165, FLAX, 'HindFootL', { blend: 0.04 })),
+    ...pair(limb([0.2, 0.4, 0.17], 0.11, [0.2, 0.27, 0.17], 0.165, FLAX, 'FrontFootL', { blend: 0.04 })),
+    ...pair(limb([0.21, 0.4, -0.55], 0.11, [0.21, 0.27, -0.54], 0.165, FLAX, 'HindFootL', { blend: 0.04 })),
     ...chain(
       [
         [[0, 1.36, 0.06], 0.09, 'Body'],
@@ -114,7 +114,7 @@ const DONKEY_HIND = { hip: [0.17, 0.58, -0.4], foot: [0.17, 0.11, -0.41] } as co
 /** All ears, and a straw hat between them. */
 const donkey: Creature = {
   height: 1.7,
-  triangles: 740,
+  triangles: 690,
   plan: fourLegged({
     body: [0, 0.68, -0.14],
     neck: [0, 0.82, 0.16],

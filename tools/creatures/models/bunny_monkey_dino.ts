@@ -15,7 +15,7 @@ const BOW = '#4C8DF0';
 /** A big rabbit that never leaves without a carrot. */
 const bunny: Creature = {
   height: 1.6,
-  triangles: 820,
+  triangles: 740,
   plan: twoLegged({
     body: [0, 0.32, 0],
     head: [0, 0.66, 0.02],
@@ -125,7 +125,7 @@ const RING = '#6E3346';
 /** A monkey under a banana skin, with a long ringed tail. */
 const monkroose: Creature = {
   height: 1.7,
-  triangles: 780,
+  triangles: 720,
   plan: twoLegged({
     body: [0, 0.36, 0],
     head: [0, 0.76, 0.02],
@@ -234,7 +234,7 @@ const SHELL = '#FFFBEF';
 /** Not long out of the egg: it still wears the top of it. */
 const dino: Creature = {
   height: 1.5,
-  triangles: 740,
+  triangles: 820,
   plan: twoLegged({
     body: [0, 0.34, -0.02],
     head: [0, 0.7, 0.06],
