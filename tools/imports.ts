@@ -28,10 +28,12 @@ const MAY_IMPORT: Table = {
   'app/core': [],
 
   'world/main.ts': ['world'],
-  'world/runtime': [...WORLD_BASE, 'world/scenery', 'world/finds'],
+  'world/runtime': [...WORLD_BASE, 'world/scenery', 'world/finds', 'world/sound', 'world/guide'],
   'world/places/places.ts': ['world/places', 'world/core'],
   'world/places/*': [...WORLD_BASE, 'world/scenery', 'world/ground'],
   'world/finds': WORLD_BASE,
+  'world/guide': ['world/core', 'world/finds'],
+  'world/sound': ['world/core', 'data'],
   'world/scenery': [...WORLD_BASE, 'data'],
   'world/ground': ['world/core'],
   'world/characters': ['world/core', 'world/drawing', 'three', 'data'],

@@ -1,6 +1,7 @@
 import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
+import { startAudio } from './core/audio';
 import { showExports } from './core/exports';
 import { reportErrors } from './core/faults';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
@@ -9,7 +10,6 @@ import { findParent, parentWin, postToParent, reportFatal } from './core/parent'
 import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
-import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
@@ -21,6 +21,9 @@ import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
 import { dressScene, loadNature } from './runtime/scene';
 import { startTouch } from './runtime/touch';
+import { loadSoundClips } from './sound/clips';
+import { startMusic } from './sound/music';
+import { buildSoundPanel } from './sound/sound_panel';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
@@ -63,8 +66,9 @@ function start(visited: Place, growNature: () => void): void {
   startGraphics();
   dressScene(zone, growNature);
   // Here: furniture, creatures, mounts.
-  startSound();
-  // Here: music, the guide.
+  startAudio(loadSoundClips);
+  startMusic();
+  buildSoundPanel();
   startHero();
   startKeys();
   startPointer();

@@ -5,6 +5,7 @@ import { leaveZone } from '../core/place';
 import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
+import { hasGuide, toggleGuide } from '../guide/guide';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
@@ -15,12 +16,12 @@ export function startButtons(): void {
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
-  onTap($('questb'), toggleQuest);
+  onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
   onTap($('chatb'), () => toggle($('chatp')));
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
-  // Building and the sound panel are still to come: until then their buttons are not offered.
-  for (const id of ['buildb', 'sndb']) $(id).hidden = true;
+  // Building is still to come: until then its button is not offered.
+  $('buildb').hidden = true;
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

@@ -2,6 +2,7 @@ import { buildHero } from '../characters/hero_model';
 import { kidUpdate } from '../characters/motion';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { SND } from '../core/audio';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
@@ -11,10 +12,16 @@ import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import { P } from '../core/player';
+import { SYN } from '../core/recipes';
+import { sfx } from '../core/sfx';
 import { act, setAct } from '../core/target';
 import { W } from '../core/world_record';
 import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
+import { GUIDE } from '../guide/arrow';
+import { guideOpen } from '../guide/guide';
+import { MOODS } from '../sound/moods';
+import { musSet } from '../sound/music';
 import { run } from './loop';
 import { lowQ } from './low_quality';
 
@@ -33,6 +40,13 @@ export function publishRuntime(): void {
     setAct,
     setCam,
     hasPerk,
+    SND,
+    SYN,
+    sfx,
+    MOODS,
+    musSet,
+    GUIDE,
+    guideOpen,
     buildHero,
     kidUpdate,
     heroReach,

@@ -12,6 +12,8 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { guideTick } from '../guide/arrow';
+import { musicTick } from '../sound/music';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -23,7 +25,8 @@ const STEPS: readonly ((dt: number) => void)[] = [
   // Here first: the mount, then the creature models.
   tickSparkles,
   dt => place.tick?.(dt),
-  // Here: music, the guide.
+  musicTick,
+  guideTick,
   reachOut,
   // Here: the companion.
   leaveTrail,

@@ -9,9 +9,11 @@ import { setPaused } from '../core/pause';
 import { type PlaceNews, place } from '../core/place';
 import { showQuest } from '../core/quest_panel';
 import { dropQuestion, questionDone } from '../core/questions';
-import { applySoundSettings, sfx } from '../core/sfx';
+import { sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
+import { guideFirstVisit } from '../guide/guide';
+import { applySoundSettings } from '../sound/sound_panel';
 import { applySavedEdits } from '../voxel/saved_edits';
 import { keyDown, keyUp } from './keys';
 
@@ -75,7 +77,7 @@ function applyInit(init: GameMessage<'init'>): void {
   // Here: the unicorn's chest, the connection to others.
   place.begin?.(init);
   goOn();
-  // Here: the guide's first visit.
+  guideFirstVisit();
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);

@@ -77,7 +77,7 @@ export function sendPets(): void {
   postToParent({ t: 'pets', pets: [...myBase.pets, ...moved] });
 }
 
-const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
+export const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
 
 function markBase(): void {
   if (nameLabel) removeLabelled(nameLabel);

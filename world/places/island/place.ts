@@ -3,9 +3,12 @@ import { buildPet } from '../../characters/creature';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
+import { P } from '../../core/player';
 import { bringHome, swapTarget, takeTarget } from './bringing_home';
 import { carry, carrying, letGo, tickCarried } from './carrying';
+import { islandGoals } from './goals';
 import { genIsland } from './ground/ground';
+import { SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
 import { baseCap, baseSpot, myBase, renderMyBase, settleBase, tickBase } from './my_base';
@@ -63,4 +66,10 @@ export const place: Place = {
     owlTarget() ??
     // Here: the sky island, then the sea.
     (paused ? null : npcTarget()),
+  mood() {
+    // Here: the boss.
+    if (P.pos.y < -3) return 'sea';
+    return P.pos.y > SKY_Y - 12 ? 'sky' : null;
+  },
+  goals: islandGoals,
 };
