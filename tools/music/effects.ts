@@ -96,7 +96,7 @@ const clapping = (random: Random, count: number, seconds: number) =>
 
 const land = (heavy: number): Effect => ({
   seconds: 0.4,
-  peak: 0.5,
+  peak: 0.4,
   grains: random => [
     { at: 0, sound: thump(210 * heavy, 105 * heavy, 0.04), level: 0.7 },
     { at: 0.004, sound: rustle(random, 200, 1400 * heavy, 0.03), level: 0.5, side: -0.2 },
@@ -106,7 +106,7 @@ const land = (heavy: number): Effect => ({
 
 const chop = (pitch: number): Effect => ({
   seconds: 0.4,
-  peak: 0.6,
+  peak: 0.45,
   grains: random => [
     { at: 0, sound: tap(pitch), level: 0.8 },
     { at: 0, sound: thump(200, 120, 0.025), level: 0.35 },
@@ -117,7 +117,7 @@ const chop = (pitch: number): Effect => ({
 
 const splash = (size: number): Effect => ({
   seconds: 1.1,
-  peak: 0.5,
+  peak: 0.35,
   grains: random => [
     { at: 0, sound: rustle(random, 250, 2200 / size, 0.09, 0.012), level: 0.6 },
     { at: 0.07, sound: rustle(random, 900, 4200 / size, 0.13, 0.03), level: 0.25, side: 0.3 },
@@ -132,7 +132,7 @@ const splash = (size: number): Effect => ({
 
 const munch = (hard: number): Effect => ({
   seconds: 0.7,
-  peak: 0.45,
+  peak: 0.25,
   grains: random =>
     [0, 0.16, 0.31].flatMap(start => [
       { at: start, sound: rustle(random, 250, 1500 * hard, 0.02, 0.004), level: 0.35 },
@@ -152,7 +152,7 @@ const EFFECTS: Readonly<Record<string, readonly Effect[]>> = {
   treefall: [
     {
       seconds: 1.8,
-      peak: 0.6,
+      peak: 0.5,
       grains: random => [
         // It creaks faster and faster.
         ...many(11, i => ({
@@ -197,7 +197,7 @@ const EFFECTS: Readonly<Record<string, readonly Effect[]>> = {
     },
   ],
   win: [{ seconds: 1.9, peak: 0.22, grains: random => clapping(random, 130, 1.5) }],
-  cheer: [{ seconds: 2.7, peak: 0.4, grains: random => clapping(random, 300, 2.3) }],
+  cheer: [{ seconds: 2.7, peak: 0.25, grains: random => clapping(random, 300, 2.3) }],
 };
 
 function record({ seconds, peak: top, grains }: Effect, random: Random): Stereo {

@@ -36,7 +36,7 @@ export interface Piece {
   strong: readonly number[];
   /** How much of the room is heard, and how long it rings, in seconds. */
   room: { level: number; seconds: number };
-  /** Each note comes back softer after so many eighths. */
+  /** Each note that is shorter than a bar comes back softer after so many eighths. */
   echo?: { eighths: number; level: number };
   sections: readonly Section[];
 }

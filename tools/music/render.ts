@@ -37,7 +37,7 @@ export function render(piece: Piece): Stereo {
         const stress = (piece.strong.includes(at % piece.barLength) ? 1 : 0.82) * (0.92 + 0.16 * random());
         const played = VOICES[part.voice](note, random);
         mix(sound, played, from, part.level * stress, part.side);
-        if (piece.echo) {
+        if (piece.echo && length < piece.barLength) {
           const again = from + Math.round(RATE * piece.echo.eighths * eighth);
           mix(sound, played, again, part.level * stress * piece.echo.level, -(part.side ?? 0));
         }

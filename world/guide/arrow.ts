@@ -37,7 +37,7 @@ export function guidePoint(goal: Goal): void {
 function build(): void {
   addBefore(
     'quest',
-    html`<button type="button" id="guidearrow" title="Нажми, чтобы убрать стрелку"><i>⬆</i><span>—</span><b></b></button>`,
+    html`<button type="button" id="guidearrow" title="Нажми, чтобы убрать стрелку"><i>⬆</i><em>—</em><b></b></button>`,
   );
   onTap($('guidearrow'), guideClear);
 }
