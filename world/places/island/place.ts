@@ -1,5 +1,5 @@
 import { PETS, petInc } from '../../../common/goods/critters';
-import { buildPet } from '../../characters/creature';
+import { buildPet } from '../../characters/creatures/build_pet';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
