@@ -2,6 +2,9 @@ import { buildHero } from '../characters/hero_model';
 import { kidUpdate } from '../characters/motion';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { companionPet } from '../characters/riding/companion';
+import { MOUNT } from '../characters/riding/mount';
+import { mountToggle } from '../characters/riding/riding';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
@@ -38,6 +41,11 @@ export function publishRuntime(): void {
     heroReach,
     get hero() {
       return heroAvatar;
+    },
+    MOUNT,
+    mountToggle,
+    get comp() {
+      return companionPet;
     },
     get ME() {
       return ME;

@@ -43,6 +43,8 @@ export const place: Place = {
       setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
     });
   },
+  // Both hands hold the creature.
+  barsRiding: () => carrying !== null,
   begin: ({ pets }) => settleBase(pets),
   tick(dt) {
     npcFace(dt);
