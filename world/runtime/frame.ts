@@ -1,3 +1,4 @@
+import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
 import { attempt } from '../core/faults';
@@ -20,7 +21,8 @@ import { tickScenery } from './scene';
 const STEPS: readonly ((dt: number) => void)[] = [
   dt => place.carry?.(dt),
   moveHero,
-  // Here first: the mount, then the creature models.
+  // Here: the mount.
+  tickPetModels,
   tickSparkles,
   dt => place.tick?.(dt),
   // Here: music, the guide.
