@@ -2,7 +2,6 @@ import { type Object3D, SkinnedMesh } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { camera, GFX, renderer, scene } from '../../core/graphics';
 import { growHorn, growWings } from './horse_magic';
-import { joinSkins, type Skin } from './join_skins';
 import type { CreatureDef } from './looks';
 import { paintKey, petMaterial } from './paint';
 import type { ParsedModel } from './pet3d';
@@ -38,16 +37,12 @@ async function prepare(parsed: ParsedModel, def: CreatureDef): Promise<void> {
 
 function dress({ scene: source }: ParsedModel, def: CreatureDef): Object3D {
   const model = clone(source);
-  const skins: Skin[] = [];
   model.traverse(node => {
-    if (node instanceof SkinnedMesh) skins.push(node);
+    if (!(node instanceof SkinnedMesh)) return;
+    node.material = petMaterial(node.material, def);
+    node.castShadow = GFX > 0;
+    node.frustumCulled = false;
   });
-  for (const skin of skins) {
-    skin.material = petMaterial(skin.material, def);
-    skin.castShadow = GFX > 0;
-    skin.frustumCulled = false;
-  }
-  joinSkins(skins);
   model.updateMatrixWorld(true);
   if (def.horn) growHorn(model);
   if (def.wings) growWings(model);
