@@ -1,3 +1,5 @@
+import { buildPet } from '../characters/creatures/build_pet';
+import { PET3D } from '../characters/creatures/pet3d';
 import { buildHero } from '../characters/hero_model';
 import { kidUpdate } from '../characters/motion';
 import { heroAvatar } from '../characters/own_hero';
@@ -37,6 +39,8 @@ export function publishRuntime(): void {
     setCam,
     hasPerk,
     buildHero,
+    buildPet,
+    PET3D,
     kidUpdate,
     heroReach,
     get hero() {

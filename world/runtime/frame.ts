@@ -1,4 +1,5 @@
 import { tickExclusiveModels } from '../characters/creatures/exclusive/exclusive_pets';
+import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
 import { followHero } from '../characters/riding/companion';
@@ -25,7 +26,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   dt => place.carry?.(dt),
   moveHero,
   tickMount,
-  // Here: the creature models.
+  tickPetModels,
   dt => tickExclusiveModels(worldClock, dt),
   tickSparkles,
   dt => place.tick?.(dt),

@@ -17,7 +17,7 @@ export interface CreatureModel {
   once: { a: AnimationAction; t: number } | null;
 }
 
-/** Filled when the model has come. */
+/** What a creature carries with it. */
 export interface CreatureData extends TrailOwner {
   model?: CreatureModel;
   def?: CreatureDef;
@@ -38,3 +38,11 @@ export interface CreatureData extends TrailOwner {
 export interface Creature extends Group {
   userData: CreatureData;
 }
+
+/** One whose model has come. */
+export interface ModelledCreature extends Creature {
+  userData: CreatureData & Required<Pick<CreatureData, 'model' | 'def' | 'last' | 'spd'>>;
+}
+
+export const hasModel = (creature: Creature): creature is ModelledCreature =>
+  creature.userData.model !== undefined;

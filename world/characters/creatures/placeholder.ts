@@ -1,49 +1,28 @@
-import { type BufferGeometry, Group, Mesh, type MeshLambertMaterial } from 'three';
+import { Group, type Mesh } from 'three';
 import { critterKind, RARITY_LABELS } from '../../../common/goods/critters';
-import { type Box, bothSides, boxesGeometry } from '../../drawing/box_model';
+import { type Box, bothSides, litBoxes } from '../../drawing/box_model';
 import { makeLabelSprite } from '../../drawing/labels';
-import { glowInOwnColor, makeMaterial } from '../../drawing/materials';
 import type { Creature } from './creature';
 import { MOUNT_BOXES } from './mount_boxes';
 
-/** Boxes that are drawn together: they glow alike. */
-interface Part {
-  geometry: BufferGeometry;
-  material: MeshLambertMaterial;
-}
-
-/** All creatures of a kind share their shape, which is never disposed of. */
-const shapes = new Map<string, readonly Part[]>();
+/** By the kind of creature. All of a kind share their shapes, which are never disposed of. */
+const figures = new Map<string, readonly Mesh[]>();
 
 /** A creature made of boxes, with its name over it. Mounts have no name. */
 export function buildPetPlaceholder(id: string, noLabel = false): Creature {
   const mount = MOUNT_BOXES.get(id);
-  let parts = shapes.get(id);
-  if (!parts) {
-    parts = mount
-      ? [part(mount.boxes), part(mount.glowing, 0.45)]
-      : [part(critterBoxes(id), critterKind(id).r >= 3 ? 0.15 : 0)];
-    shapes.set(id, parts);
+  let figure = figures.get(id);
+  if (!figure) {
+    figure = mount
+      ? [litBoxes(mount.boxes), litBoxes(mount.glowing, 0.45)]
+      : [litBoxes(critterBoxes(id), critterKind(id).r >= 3 ? 0.15 : 0)];
+    figures.set(id, figure);
   }
   const pet: Creature = new Group();
-  for (const { geometry, material } of parts) {
-    const body = new Mesh(geometry, material);
-    body.castShadow = true;
-    pet.add(body);
-  }
+  pet.add(...figure.map(part => part.clone()));
   if (mount) pet.userData.fly = mount.flies;
   else if (!noLabel) addName(pet, id);
   return pet;
-}
-
-function part(boxes: readonly Box[], glow = 0): Part {
-  const material = makeMaterial('#FFFFFF', { vertexColors: true });
-  if (glow) {
-    material.emissive.set('#FFFFFF');
-    material.emissiveIntensity = glow;
-    glowInOwnColor(material);
-  }
-  return { geometry: boxesGeometry(boxes), material };
 }
 
 function addName(pet: Creature, id: string): void {

@@ -1,5 +1,4 @@
 import { PETS, petInc } from '../../../common/goods/critters';
-import { buildPet } from '../../characters/creatures/build_pet';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
@@ -31,7 +30,6 @@ export const place: Place = {
       npcTalk,
       PETS,
       petInc,
-      buildPet,
       walkers,
       myBase,
       renderMyBase,
