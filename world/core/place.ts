@@ -34,6 +34,8 @@ export interface Place {
   hold?(): 'still' | 'carried' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
+  /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
+  ceiling?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Places the camera; false leaves it behind the hero. */

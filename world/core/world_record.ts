@@ -103,8 +103,6 @@ export interface WorldRecord {
   plainSky?: true;
   /** The double jump doesn't work here. */
   singleJump?: true;
-  /** Mounts and wings carry no higher. Elsewhere that is a way above the start. */
-  ceiling?: number;
   shop?: Point;
   village?: Village;
   /** [x, z, y] of each apple tree's lowest trunk block and each bush's berries. */

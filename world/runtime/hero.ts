@@ -74,7 +74,7 @@ function fly(dt: number): void {
   // Here water changes the way up.
   ability.jump = W.jump * mountJumpFactor() * chaseJumpFactor();
   ability.flying = isFlying();
-  ability.ceiling = W.ceiling ?? W.spawn.y + HIGHEST_FLIGHT;
+  ability.ceiling = place.ceiling ?? W.spawn.y + HIGHEST_FLIGHT;
   ability.doubleJump = !paused && !W.singleJump && hasPerk('double');
   ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');

@@ -8,10 +8,12 @@ import { mountOf } from './mount';
 
 /** How high over the ground a flying mount keeps its feet. */
 export const FLOAT = 0.3;
+/** The princess has short legs: lower down they would be inside the mount. */
+const SHORT_LEGS = 0.16;
 
 /** Puts a hero on the back of the mount that stands at `at`; a share below 1 leaves him on the way up or down. */
 export function seatHero(
-  { g }: Avatar,
+  { g, parts }: Avatar,
   { scale, userData }: Creature,
   { seat, flies }: MountDef,
   at: Point,
@@ -19,7 +21,7 @@ export function seatHero(
   share = 1,
 ): void {
   const { h = 0, back = 0 } = userData.def ?? {};
-  const height = h * back * scale.y + seat.y + (flies ? FLOAT : 0);
+  const height = h * back * scale.y + seat.y + (flies ? FLOAT : 0) + (parts.rubi ? SHORT_LEGS : 0);
   g.position.set(
     at.x + Math.sin(yaw) * seat.z * share,
     at.y + height * share,

@@ -41,6 +41,8 @@ export const place: Place = {
       setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
     });
   },
+  // Over the sky island.
+  ceiling: 135,
   // Both hands hold the creature.
   barsRiding: () => carrying !== null,
   begin: ({ pets }) => settleBase(pets),

@@ -67,6 +67,7 @@ export function buildArchangel(): ExclusivePet {
   crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.3, -0.2));
   const halo = hang('Head', crown);
   const sword = glowingShape('sword of the archangel', SWORD);
+  sword.name = 'sword';
   g.add(sword);
 
   const height = rig.position.y;

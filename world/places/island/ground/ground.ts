@@ -193,7 +193,6 @@ export function genIsland(): void {
   const ground = heights.at;
   const plaza = ground(MIDDLE, MIDDLE);
   W.spawn = point(MIDDLE, plaza + 0.5, MIDDLE);
-  W.ceiling = 135;
 
   buildBases(plaza);
   layPetPath(ground);
