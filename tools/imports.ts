@@ -18,6 +18,7 @@ const MAY_IMPORT: Table = {
   'app/automation.ts': ['app'],
   'app/styles': [],
   'app/shell': [...PAGE_BASE, 'app/world_launcher'],
+  'app/shell/restore.ts': ['app/core', 'app/services'],
   'app/world_launcher': PAGE_BASE,
   'app/shop': PAGE_BASE,
   'app/services': PAGE_BASE,
@@ -41,7 +42,13 @@ const MAY_IMPORT: Table = {
 
   preview: WORLD_BASE,
   'server/main.ts': ['server', 'host', 'node'],
-  server: ['node'],
+  'server/server.ts': ['server', 'node'],
+  'server/api': ['server/game.ts', 'server/rules', 'server/store', 'node'],
+  'server/sockets': ['server/game.ts', 'server/rules', 'server/store', 'node', 'ws'],
+  'server/rules': ['server/game.ts', 'server/store', 'node'],
+  'server/store': ['node', 'libsql'],
+  'server/pages': ['server/settings.ts', 'node', 'qrcode'],
+  server: ['server', 'node'],
   host: ['server', 'app/core/host.ts', 'node', 'vite'],
 
   tools: ['*'],
