@@ -4,8 +4,8 @@ import { both, eye, lathe, line, patch } from '../parts';
 import { twoLegged } from '../plans/two_legged';
 import { ball, limb, pair } from '../shapes';
 
-const LAVA = '#D9523F';
-const ROCK = '#7A4258';
+const LAVA = '#EB6A4B';
+const ROCK = '#91536B';
 const EMBER = '#FFB13D';
 const GLOW = '#FFE07A';
 const IVORY = '#FFE9C2';
@@ -23,7 +23,6 @@ const demon: Creature = {
     stride: 0.5,
     dangling: [
       { name: 'Tail', at: [0, 0.36, -0.3], parent: 'Body', sway: [0.05, 0.25, 0], late: 0.1 },
-      { name: 'TailEnd', at: [0.02, 0.3, -0.68], parent: 'Tail', sway: [0.1, 0.3, 0], late: 0.3 },
       { name: 'Flame', at: [0, 1.5, 0], parent: 'Head', sway: [0.12, 0, 0.14], late: 0.2 },
     ],
   }),
@@ -39,7 +38,7 @@ const demon: Creature = {
     ...pair(limb([0.22, 0.38, 0], 0.17, [0.25, 0.14, 0.02], 0.14, LAVA, ['Body', 'FootL'])),
     ...pair(ball([0.26, 0.1, 0.1], [0.18, 0.1, 0.23], ROCK, 'FootL', { blend: 0.03 })),
     limb([0, 0.4, -0.24], 0.13, [0.02, 0.28, -0.64], 0.06, LAVA, ['Body', 'Tail'], { blend: 0.1 }),
-    limb([0.02, 0.28, -0.64], 0.06, [0.08, 0.5, -0.84], 0.04, LAVA, ['Tail', 'TailEnd']),
+    limb([0.02, 0.28, -0.64], 0.06, [0.08, 0.5, -0.84], 0.04, LAVA, 'Tail'),
   ],
   marks: [
     { shape: ball([0, 0.56, 0.32], [0.24, 0.27, 0.2], EMBER, 'Body'), over: LAVA },
@@ -49,10 +48,10 @@ const demon: Creature = {
     both(
       horn(
         [
-          [[0.26, 1.38, 0.06], 0.13],
-          [[0.5, 1.44, 0.06], 0.115],
-          [[0.66, 1.62, 0.1], 0.08],
-          [[0.6, 1.84, 0.14], 0],
+          [[0.24, 1.38, 0.06], 0.14],
+          [[0.54, 1.44, 0.06], 0.12],
+          [[0.76, 1.64, 0.1], 0.09],
+          [[0.72, 1.98, 0.16], 0],
         ],
         IVORY,
         { bands: [ROCK, IVORY, IVORY], sides: 6 },
@@ -84,7 +83,7 @@ const demon: Creature = {
         [[0.1, 0.84, -0.9], 0],
       ],
       EMBER,
-      { bone: 'TailEnd', bands: [EMBER, GLOW] },
+      { bone: 'Tail', bands: [EMBER, GLOW] },
     ),
     both(eye([0.165, 1.2, 0.38], 0.1, { iris: '#F2A21B' })),
     both(

@@ -110,8 +110,27 @@ const acornSpirit: Creature = {
 
 const GOLDWOOD = '#F0B848';
 const BARK = '#9A6240';
-const MOSS = '#5DB551';
 const BIRD = '#58B8F0';
+
+/** Broad leaves that stand around the body like a flower's, `many` on each side. */
+const leaves = (high: number, far: number, long: number, many: number, color: string) =>
+  Array.from({ length: many }, (_, k) => {
+    const angle = ((k + 0.5) / many) * Math.PI;
+    const [x, z] = [Math.sin(angle), Math.cos(angle) * 0.85];
+    return pair(
+      limb(
+        [x * far, high, z * far],
+        0.16,
+        [x * far * 1.42, high + long, z * far * 1.42],
+        0.03,
+        color,
+        'Body',
+        {
+          blend: 0.015,
+        },
+      ),
+    );
+  }).flat();
 
 /** An old tree's guardian, whose mask is a slice of golden wood; a bird nests between its branches. */
 const treeGuardian: Creature = {
@@ -125,10 +144,13 @@ const treeGuardian: Creature = {
     stride: 0.46,
   }),
   shapes: [
-    ball([0, 0.56, 0], [0.44, 0.36, 0.36], MOSS, 'Body'),
+    // A bud of leaves, from which the head grows.
+    ball([0, 0.56, 0], [0.39, 0.34, 0.34], LEAF, 'Body'),
+    ...leaves(0.36, 0.33, 0.3, 4, LEAF),
+    ...leaves(0.58, 0.34, 0.32, 3, FRESH),
     ball([0, 1.18, 0], [0.46, 0.41, 0.31], BARK, 'Head', { blend: 0.03 }),
     ball([0, 1.18, 0.19], [0.42, 0.37, 0.21], GOLDWOOD, 'Head', { blend: 0.01 }),
-    ...pair(limb([0.4, 0.78, 0], 0.12, [0.62, 0.53, 0.04], 0.11, MOSS, ['ArmL', 'HandL'])),
+    ...pair(limb([0.4, 0.78, 0], 0.12, [0.62, 0.53, 0.04], 0.11, BARK, ['ArmL', 'HandL'])),
     ...pair(limb([0.62, 0.53, 0.04], 0.11, [0.66, 0.34, 0.12], 0.13, BARK, 'HandL', { blend: 0.02 })),
     ...pair(limb([0.21, 0.32, 0], 0.16, [0.22, 0.12, 0.02], 0.14, BARK, ['Body', 'FootL'], { blend: 0.02 })),
     // Feet like roots.

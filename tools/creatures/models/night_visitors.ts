@@ -18,9 +18,9 @@ const alien: Creature = {
   plan: twoLegged({
     body: [0, 0.42, 0],
     head: [0, 0.86, 0.02],
-    eyes: [0, 1.2, 0.34],
+    eyes: [0, 1.23, 0.34],
     foot: [0.19, 0.1, 0.02],
-    arm: { shoulder: [0.32, 0.82, 0.02], elbow: [0.56, 0.72, 0.06], long: true },
+    arm: { shoulder: [0.32, 0.82, 0.02], elbow: [0.56, 0.72, 0.06] },
     stride: 0.44,
     dangling: [
       { name: 'FeelerL', at: [0.16, 1.48, 0], parent: 'Head', sway: [0.16, 0, 0.14], late: 0.15 },
@@ -65,12 +65,12 @@ const alien: Creature = {
         sides: 4,
       });
     }),
-    eye([0, 1.2, 0.36], 0.2, { iris: '#21B5A8', tall: 1.05 }),
+    eye([0, 1.23, 0.36], 0.2, { iris: '#21B5A8', tall: 1.05 }),
     line(
       [
-        [-0.12, 0.945, 0.3],
-        [0, 0.9, 0.32],
-        [0.12, 0.945, 0.3],
+        [-0.12, 0.93, 0.3],
+        [0, 0.885, 0.32],
+        [0.12, 0.93, 0.3],
       ],
       0.016,
       INK,
@@ -108,17 +108,13 @@ const blueDemon: Creature = {
     foot: [0.2, 0.08, 0.02],
     arm: { shoulder: [0.4, 0.62, 0.02], elbow: [0.56, 0.48, 0.06], long: true },
     stride: 0.4,
-    dangling: [
-      { name: 'Tail', at: [0, 0.3, -0.34], parent: 'Body', sway: [0.05, 0.3, 0], late: 0.1 },
-      { name: 'EarL', at: [0.42, 1.0, 0], parent: 'Head', sway: [0, 0.12, 0.14], late: 0.2 },
-      { name: 'EarR', at: [-0.42, 1.0, 0], parent: 'Head', sway: [0, -0.12, -0.14], late: 0.2 },
-    ],
+    dangling: [{ name: 'Tail', at: [0, 0.3, -0.34], parent: 'Body', sway: [0.05, 0.3, 0], late: 0.1 }],
   }),
   shapes: [
     // One round tummy with a face.
     ball([0, 0.46, 0], [0.42, 0.34, 0.37], NIGHT, 'Body'),
     ball([0, 0.92, 0.02], [0.45, 0.37, 0.38], NIGHT, 'Head', { blend: 0.14 }),
-    ...pair(limb([0.38, 1.0, 0], 0.13, [0.7, 1.14, -0.08], 0.03, NIGHT, ['Head', 'EarL'], { flat: 0.45 })),
+    ...pair(limb([0.38, 1.0, 0], 0.13, [0.7, 1.14, -0.08], 0.03, NIGHT, 'Head', { flat: 0.45 })),
     ...pair(limb([0.4, 0.62, 0.02], 0.11, [0.56, 0.47, 0.07], 0.09, NIGHT, ['ArmL', 'HandL'])),
     ...pair(limb([0.56, 0.47, 0.07], 0.09, [0.6, 0.34, 0.14], 0.11, DEEP, 'HandL', { blend: 0.03 })),
     ...pair(limb([0.19, 0.26, 0], 0.15, [0.2, 0.1, 0.02], 0.13, NIGHT, ['Body', 'FootL'])),
@@ -137,13 +133,13 @@ const blueDemon: Creature = {
     both(
       horn(
         [
-          [[0, 1.27, 0.04], 0.13],
-          [[0.24, 1.34, 0.04], 0.12],
-          [[0.37, 1.54, 0.04], 0.085],
-          [[0.3, 1.76, 0.04], 0],
+          [[0, 1.27, 0.04], 0.14],
+          [[0.27, 1.36, 0.04], 0.135],
+          [[0.42, 1.6, 0.04], 0.085],
+          [[0.32, 1.86, 0.04], 0],
         ],
         MOON,
-        { flat: 0.7 },
+        { flat: 0.7, sides: 4, steps: 2 },
       ),
     ),
     ...(

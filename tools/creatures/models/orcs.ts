@@ -29,10 +29,14 @@ const orc: Creature = {
   shapes: [
     ball([0, 0.74, 0], [0.41, 0.27, 0.3], GREEN, 'Body'),
     ball([0, 0.5, 0], [0.34, 0.25, 0.29], GREEN, 'Body', { blend: 0.1 }),
-    ball([0, 1.22, 0.02], [0.35, 0.32, 0.31], GREEN, 'Head', { blend: 0.03 }),
+    ball([0, 1.25, 0.02], [0.37, 0.32, 0.32], GREEN, 'Head', { blend: 0.03 }),
     // A jaw like a drawer.
     ball([0, 1.02, 0.12], [0.38, 0.18, 0.29], GREEN, 'Head', { blend: 0.06 }),
-    ...pair(limb([0.3, 1.2, 0], 0.12, [0.58, 1.3, -0.06], 0.03, GREEN, 'Head', { flat: 0.45 })),
+    ...pair(limb([0.3, 1.2, 0], 0.12, [0.66, 1.36, -0.06], 0.03, GREEN, 'Head', { flat: 0.45 })),
+    // A bun of hair, and its loose end.
+    limb([0, 1.5, -0.04], 0.075, [0, 1.58, -0.06], 0.07, GOLD, 'Head', { blend: 0.02 }),
+    ball([0, 1.7, -0.09], [0.16, 0.14, 0.16], HAIR, 'Hair', { blend: 0.02 }),
+    limb([0, 1.74, -0.14], 0.09, [0.04, 1.86, -0.34], 0.03, HAIR, 'Hair'),
     ...pair(limb([0.4, 0.82, 0], 0.15, [0.6, 0.56, 0.04], 0.12, GREEN, ['ArmL', 'HandL'])),
     ...pair(limb([0.6, 0.56, 0.04], 0.12, [0.64, 0.38, 0.12], 0.145, GREEN, 'HandL', { blend: 0.03 })),
     ...pair(limb([0.18, 0.36, 0], 0.165, [0.2, 0.16, 0.02], 0.135, TROUSERS, ['Body', 'FootL'])),
@@ -40,6 +44,7 @@ const orc: Creature = {
   ],
   marks: [
     { shape: ball([0, 0.26, 0], [0.6, 0.24, 0.6], TROUSERS, 'Body'), over: GREEN },
+    { shape: ball([0, 0.72, 0], [0.055, 0.7, 0.7], STRAP, 'Body', { turn: [0, 0, 0.75] }), over: GREEN },
     ...pair(ball([0.68, 0.45, 0.08], [0.3, 0.05, 0.3], STRAP, 'HandL')).map(shape => ({
       shape,
       over: GREEN,
@@ -47,31 +52,20 @@ const orc: Creature = {
     { shape: ball([0, 0.96, 0.42], [0.3, 0.09, 0.25], LIP, 'Head'), over: GREEN },
   ],
   parts: [
-    horn(
-      [
-        [[0, 1.48, -0.02], 0.1],
-        [[0, 1.62, -0.05], 0.07],
-        [[0, 1.78, -0.14], 0.14],
-        [[0, 1.68, -0.38], 0.1],
-        [[0.03, 1.46, -0.46], 0],
-      ],
-      HAIR,
-      { bone: 'Hair', bands: [GOLD, HAIR, HAIR, HAIR], sides: 6, face: [1, 0, 0] },
-    ),
-    both(eye([0.15, 1.22, 0.32], 0.1, { iris: '#C9782A' })),
+    both(eye([0.155, 1.265, 0.32], 0.1, { iris: '#C9782A' })),
     both(
       line(
         [
-          [0.05, 1.37, 0.32],
-          [0.16, 1.4, 0.29],
-          [0.27, 1.375, 0.21],
+          [0.06, 1.42, 0.32],
+          [0.17, 1.45, 0.28],
+          [0.28, 1.42, 0.21],
         ],
         0.03,
         HAIR,
         { steps: 3 },
       ),
     ),
-    patch([0, 1.12, 0.39], [0.06, 0.042], LIP, { rise: 0.9, ahead: 0.5, sides: 8 }),
+    patch([0, 1.14, 0.38], [0.06, 0.042], LIP, { rise: 0.9, ahead: 0.5, sides: 8 }),
     line(
       [
         [-0.22, 1.05, 0.34],
@@ -85,9 +79,8 @@ const orc: Creature = {
     both(
       horn(
         [
-          [[0.15, 1.01, 0.39], 0.045],
-          [[0.17, 1.09, 0.435], 0.035],
-          [[0.16, 1.17, 0.43], 0],
+          [[0.17, 0.99, 0.39], 0.045],
+          [[0.2, 1.11, 0.42], 0],
         ],
         TOOTH,
       ),
@@ -125,7 +118,7 @@ const orcSkull: Creature = {
   plan: twoLegged({
     body: [0, 0.42, 0],
     head: [0, 0.86, 0.05],
-    eyes: [0, 1.12, 0.36],
+    eyes: [0, 1.145, 0.36],
     foot: [0.23, 0.1, 0.02],
     arm: { shoulder: [0.46, 0.82, 0], elbow: [0.68, 0.58, 0.04], long: true },
     stride: 0.48,
@@ -136,22 +129,24 @@ const orcSkull: Creature = {
     ball([0, 1.12, 0.05], [0.35, 0.28, 0.3], TEAL, 'Head', { blend: 0.03 }),
     ball([0, 0.98, 0.14], [0.36, 0.16, 0.28], TEAL, 'Head', { blend: 0.06 }),
     // The skull: a dome, and a snout over his brow.
-    ball([0, 1.38, -0.03], [0.42, 0.27, 0.36], BONE, 'Head', { blend: 0.01 }),
-    limb([0, 1.42, 0.2], 0.2, [0, 1.36, 0.46], 0.13, BONE, 'Head', { blend: 0.06 }),
+    ball([0, 1.46, -0.04], [0.42, 0.27, 0.36], BONE, 'Head', { blend: 0.01 }),
+    limb([0, 1.5, 0.18], 0.2, [0, 1.45, 0.46], 0.13, BONE, 'Head', { blend: 0.06 }),
     // A mantle of fur.
-    ...[0.0, 0.9, 1.8, 2.7].flatMap(angle =>
-      pair(
-        limb(
-          [Math.sin(angle + 0.2) * 0.34, 0.88, Math.cos(angle + 0.2) * 0.24],
-          0.13,
-          [Math.sin(angle + 0.2) * 0.56, 0.76, Math.cos(angle + 0.2) * 0.4],
-          0.05,
-          FUR,
-          'Body',
-          { blend: 0.02 },
+    ...[0.1, 0.3, 0.5, 0.7, 0.9]
+      .map(share => share * Math.PI)
+      .flatMap(angle =>
+        pair(
+          limb(
+            [Math.sin(angle) * 0.32, 0.88, Math.cos(angle) * 0.24],
+            0.13,
+            [Math.sin(angle) * 0.56, 0.76, Math.cos(angle) * 0.4],
+            0.05,
+            FUR,
+            'Body',
+            { blend: 0.02 },
+          ),
         ),
       ),
-    ),
     ...pair(limb([0.46, 0.82, 0], 0.15, [0.68, 0.57, 0.04], 0.13, TEAL, ['ArmL', 'HandL'], { blend: 0.03 })),
     ...pair(limb([0.68, 0.57, 0.04], 0.13, [0.72, 0.38, 0.12], 0.16, TEAL, 'HandL', { blend: 0.03 })),
     ...pair(limb([0.21, 0.36, 0], 0.16, [0.23, 0.16, 0.02], 0.14, TEAL, ['Body', 'FootL'])),
@@ -165,31 +160,31 @@ const orcSkull: Creature = {
     both(
       horn(
         [
-          [[0.32, 1.5, -0.04], 0.1],
-          [[0.58, 1.54, -0.02], 0.085],
-          [[0.72, 1.74, 0.06], 0.055],
-          [[0.64, 1.92, 0.12], 0],
+          [[0.32, 1.57, -0.04], 0.1],
+          [[0.58, 1.61, -0.02], 0.085],
+          [[0.72, 1.8, 0.06], 0.055],
+          [[0.64, 2.0, 0.12], 0],
         ],
         BONE,
         { bands: [FUR, BONE, BONE] },
       ),
     ),
-    both(patch([0.2, 1.49, 0.28], [0.085, 0.07], SOCKET, { rise: 0.1, roll: 0.4, sides: 8 })),
-    both(patch([0.05, 1.42, 0.58], [0.022, 0.032], SOCKET, { rise: 0.1, sides: 5 })),
+    both(patch([0.21, 1.57, 0.3], [0.1, 0.085], SOCKET, { rise: 0.1, roll: 0.4, sides: 8 })),
+    both(patch([0.05, 1.51, 0.58], [0.022, 0.032], SOCKET, { rise: 0.1, sides: 5 })),
     // The skull's teeth hang over his brow.
     ...[0.09, 0.24].map((x, k) =>
       both(
         horn(
           [
-            [[x, 1.3 - 0.01 * k, 0.5 - 0.17 * k], 0.04],
-            [[x, 1.2, 0.5 - 0.14 * k], 0],
+            [[x, 1.36 - 0.02 * k, 0.49 - 0.17 * k], 0.045],
+            [[x, 1.27, 0.5 - 0.14 * k], 0],
           ],
           BONE,
           { sides: 4 },
         ),
       ),
     ),
-    both(eye([0.15, 1.12, 0.34], 0.095, { iris: '#F0A81E' })),
+    both(eye([0.155, 1.145, 0.34], 0.1, { iris: '#F0A81E' })),
     line(
       [
         [-0.2, 0.97, 0.36],
@@ -204,9 +199,8 @@ const orcSkull: Creature = {
     both(
       horn(
         [
-          [[0.14, 0.92, 0.4], 0.045],
-          [[0.17, 1.0, 0.445], 0.035],
-          [[0.17, 1.08, 0.44], 0],
+          [[0.17, 0.92, 0.39], 0.045],
+          [[0.2, 1.03, 0.42], 0],
         ],
         BONE,
       ),

@@ -4,10 +4,10 @@ import { bead, both, eye, line, patch } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, limb, pair } from '../shapes';
 
-const CLOAK = '#C9427A';
-const LINING = '#7C2A66';
+const CLOAK = '#C93D64';
+const LINING = '#86264C';
 const BONE = '#FFF1E2';
-const NIGHT = '#3B1838';
+const NIGHT = '#3A1628';
 const LIGHT = '#FFD862';
 
 /** A night watchman who only looks a little scary: he lights the way with a lantern. */
