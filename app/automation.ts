@@ -7,9 +7,15 @@ import { readWordQ } from './content/russian/word_questions';
 import { schoolQ } from './content/school/school_quiz';
 import { sortsFor, worldQuiz } from './content/world/world_quiz';
 import { L } from './core/levels';
+import { tempSweep } from './core/loans';
 import { S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go } from './core/router';
+import { cloudApply } from './services/cloud_restore';
+import { CLOUD, cloudPayload, cloudSave } from './services/cloud_save';
+import { adminGive } from './services/granting';
+import { cloudSync } from './services/player_sync';
+import { cloudNewCode } from './services/recovery_code';
 import { actsFor } from './shell/practice/acts';
 import { buildPractice } from './shell/practice/practice_set';
 
@@ -38,6 +44,14 @@ const hook = {
   actsFor,
   buildPractice,
   schoolQ,
+  cloudSave,
+  cloudApply,
+  cloudNewCode,
+  cloudPayload,
+  CLOUD,
+  cloudSync,
+  tempSweep,
+  adminGive,
 };
 
 declare global {

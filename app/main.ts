@@ -7,7 +7,7 @@ import { watchTaps } from './core/motion';
 import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
-import type { Screens } from './core/screens';
+import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
 import { renderAwards } from './shell/awards';
 import { renderHome } from './shell/home';
@@ -16,8 +16,14 @@ import { soon } from './shell/soon';
 import { startMedalPoster } from './world_launcher/medal_poster';
 import { worldClose } from './world_launcher/visit';
 
+/** What the services do when a child comes home. They arrive after the first screen. */
+let cameHome = () => {};
+
 const screens: Screens = {
-  home: renderHome,
+  home() {
+    renderHome();
+    cameHome();
+  },
   onboard: renderOnboard,
   adventure: lazy(
     () => import('./shell/adventure'),
@@ -39,7 +45,10 @@ const screens: Screens = {
     () => import('./shell/drawing/gallery'),
     album => album.renderGallery(),
   ),
-  parent: soon('⚙️', 'Настройки', 'Здесь родители увидят успехи и настроят игру.'),
+  parent: lazy(
+    () => import('./services/settings'),
+    settings => settings.renderParent(),
+  ),
   chapter: lazy(
     () => import('./shell/chapter'),
     (book, arg) => book.renderChapter(arg),
@@ -78,6 +87,13 @@ function guardPinch(): void {
   document.addEventListener('gesturestart', event => event.preventDefault(), { passive: false });
 }
 
+async function startServices(): Promise<void> {
+  const services = await import('./services/services');
+  services.startServices();
+  cameHome = services.welcomeHome;
+  if (screen === 'home') cameHome();
+}
+
 function start(): void {
   guardPinch();
   watchTaps();
@@ -92,7 +108,8 @@ function start(): void {
   else go(S.onboarded ? 'home' : 'onboard');
   startIcons();
   startMedalPoster();
-  // The questions arrive while the child looks at the first screen.
+  // The rest arrives while the child looks at the first screen.
+  setTimeout(() => void startServices().catch(() => {}), 1000);
   setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
 }
 

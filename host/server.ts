@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import type { HostStandIn } from '../server/server';
+import { html } from '../common/html';
+import type { HostStandIn } from '../server/pages/pages';
 import { FamilyStore } from './store';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
@@ -81,9 +82,12 @@ export function openHost(folder: string): HostStandIn {
       }
     },
 
-    async withBridge(pageFile) {
+    async withBridge(pageFile, gameServer) {
       const page = await readFile(pageFile, 'utf8');
-      return page.replace('<head>', '<head>\n    <script src="/host/bridge.js"></script>');
+      const start = html`<head>
+    <meta name="game-server" content="${gameServer}">
+    <script src="/host/bridge.js"></script>`;
+      return page.replace('<head>', () => start.text);
     },
   };
 }

@@ -1,16 +1,22 @@
 import { resolve } from 'node:path';
-import { type HostStandIn, startServer } from './server';
+import type { HostStandIn } from './pages/pages';
+import { startServer } from './server';
+import { readSettings } from './settings';
+import { openDatabase } from './store/database';
 
-/** `PORT`: where to listen. `HOST_DATA`: where the desktop program's stand-in keeps its players. */
+/** `HOST_DATA`: where the desktop program's stand-in keeps its players. The other settings are in settings.ts. */
 export async function main(args: readonly string[]): Promise<void> {
-  const port = Number(process.env.PORT || 8080);
   try {
+    const settings = readSettings(process.env);
     const host = args.includes('--host') ? await openStandIn() : undefined;
-    const server = await startServer({ site: resolve('dist'), port, host });
+    const game = { settings, database: openDatabase(settings.dataFolder) };
+    const server = await startServer({ site: resolve('dist'), port: settings.port, host, game });
     console.log(`\nТилимора: ${server.url}`);
+    for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, server.close);
   } catch (error) {
-    const taken = (error as NodeJS.ErrnoException).code === 'EADDRINUSE';
-    console.error(taken ? `Port ${port} is taken. Choose another: PORT=8081 npm start` : error);
+    const { code, message } = error as NodeJS.ErrnoException;
+    const taken = 'This port is taken. Choose another: PORT=8081 npm start';
+    console.error(code === 'EADDRINUSE' ? taken : message);
     process.exitCode = 1;
   }
 }

@@ -3,7 +3,9 @@ import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
+import { qrPicture } from './pages/qr';
 import { type GameServer, startServer } from './server';
+import { readSettings } from './settings';
 
 let folder: string;
 let server: GameServer;
@@ -18,7 +20,8 @@ beforeAll(async () => {
   writeFileSync(join(site, 'song.ogg'), '0123456789');
   writeFileSync(join(site, 'assets/main-1a2b.js'), 'export {}');
   symlinkSync(join(folder, 'secret.txt'), join(site, 'link.txt'));
-  server = await startServer({ site, port: 0 });
+  const settings = readSettings({ DATA: folder, PUBLIC_ADDRESS: 'https://play.example/' });
+  server = await startServer({ site, port: 0, game: { settings } });
 });
 
 afterAll(async () => {
@@ -64,6 +67,7 @@ test.each([
   ['/play/song.ogg', 'audio/ogg', 'no-cache'],
   ['/play/assets/main-1a2b.js', 'text/javascript; charset=utf-8', 'public, max-age=31536000, immutable'],
   ['/legal/privacy', 'text/html; charset=utf-8', 'no-cache'],
+  ['/qr.svg', 'image/svg+xml; charset=utf-8', 'no-cache'],
 ])('%s is served as %s', async (path, type, caching) => {
   const answer = await get(path);
   expect(answer.status).toBe(200);
@@ -74,6 +78,18 @@ test('a page that did not change is not sent again', async () => {
   const first = await get('/play/');
   const again = await get('/play/', { 'If-None-Match': String(first.headers.etag) });
   expect(again).toMatchObject({ status: 304, text: '' });
+});
+
+test('an installer is offered once it is described in the data folder', async () => {
+  expect((await get('/updates')).status).toBe(404);
+  writeFileSync(join(folder, 'updates.json'), '{"version":"2"}');
+  expect(await get('/updates')).toMatchObject({ status: 200, text: '{"version":"2"}' });
+});
+
+test('the QR picture leads to the public address, whatever the request calls the server', async () => {
+  const picture = (await get('/qr.svg')).text;
+  expect((await get('/qr.svg', { Host: 'elsewhere.example' })).text).toBe(picture);
+  expect(picture).toBe(await qrPicture('https://play.example', 1));
 });
 
 describe('a part of a sound', () => {

@@ -1,22 +1,18 @@
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { findFile, sendFile } from './files';
-import { LEGAL_PAGES } from './legal';
+import { openApi } from './api/api';
+import type { Game } from './game';
+import { answerPage, type Pages, sendText } from './pages/pages';
+import { closeWeeks } from './rules/prizes';
+import { readSettings, type Settings } from './settings';
+import { openSockets } from './sockets/sockets';
+import { openDatabase } from './store/database';
 
-/** Plays the desktop program to the pages: it answers under `/host/` and puts its bridge into the main page. */
-export interface HostStandIn {
-  answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
-  /** The main page's text with the bridge in front of everything else. */
-  withBridge(pageFile: string): Promise<string>;
-}
-
-export interface GameServerOptions {
-  /** The folder with the built pages. */
-  site: string;
+export interface GameServerOptions extends Pages {
   /** 0 takes any free port. */
   port: number;
-  /** Without it the pages run as in a browser. */
-  host?: HostStandIn;
+  /** Where progress is kept, and its clock. Without it everything is forgotten when the server ends. */
+  game?: Partial<Game>;
 }
 
 export interface GameServer {
@@ -26,84 +22,70 @@ export interface GameServer {
   close(): Promise<void>;
 }
 
-/** Everything the pages load comes from here. `connect-src` names the sockets for browsers whose 'self' has none. */
-function contentPolicy(host: string): string {
-  const sockets = /^[\w.:[\]-]+$/.test(host) ? ` ws://${host} wss://${host}` : '';
-  return [
-    "default-src 'self'",
-    "script-src 'self'",
-    "style-src 'self' 'unsafe-inline'",
-    "img-src 'self' data: blob:",
-    "media-src 'self' data: blob:",
-    `connect-src 'self' data: blob:${sockets}`,
-    "worker-src 'self' blob:",
-    "frame-src 'self'",
-    "frame-ancestors 'self'",
-    "object-src 'none'",
-    "base-uri 'none'",
-    "form-action 'self'",
-  ].join('; ');
-}
-
-function sendText(response: ServerResponse, status: number, text: string, type = 'text/plain'): void {
-  response.writeHead(status, { 'Content-Type': `${type}; charset=utf-8`, 'Cache-Control': 'no-cache' });
-  response.end(text);
-}
-
-async function answer(
-  request: IncomingMessage,
-  response: ServerResponse,
-  site: string,
-  host?: HostStandIn,
-): Promise<void> {
-  response.setHeader('Content-Security-Policy', contentPolicy(request.headers.host ?? ''));
-  response.setHeader('X-Content-Type-Options', 'nosniff');
-  response.setHeader('Referrer-Policy', 'same-origin');
-  const path = (request.url ?? '/').split('?', 1)[0] as string;
-
-  if (host && path.startsWith('/host/')) return host.answer(request, response, path);
-  if (request.method !== 'GET' && request.method !== 'HEAD') return sendText(response, 405, 'Так нельзя.');
-  if (path === '/' || path === '/play') {
-    response.writeHead(302, { Location: '/play/' }).end();
-    return;
-  }
-  // Browsers ask for it on their own; the game's pages name their icon themselves.
-  if (path === '/favicon.ico') {
-    response.writeHead(204).end();
-    return;
-  }
-  const legal = LEGAL_PAGES.get(path);
-  if (legal) return sendText(response, 200, legal.text, 'text/html');
-  if (path.startsWith('/play/')) {
-    const inside = path.slice('/play'.length);
-    const file = await findFile(site, inside);
-    if (file && host && (inside === '/' || inside === '/index.html')) {
-      return sendText(response, 200, await host.withBridge(file.path), 'text/html');
-    }
-    if (file) return sendFile(request, response, file, inside.startsWith('/assets/'));
-  }
-  sendText(response, 404, 'Такой страницы нет.');
+/** What a server of tests and tools stands on, unless they bring their own. */
+function openGame(given: Partial<Game> = {}): Game {
+  const settings: Settings = given.settings ?? readSettings({});
+  return {
+    settings,
+    database: given.database ?? openDatabase(null),
+    now: given.now ?? Date.now,
+    chance: given.chance ?? Math.random,
+  };
 }
 
 export async function startServer(options: GameServerOptions): Promise<GameServer> {
-  const http = createServer((request, response) => {
-    answer(request, response, options.site, options.host).catch(error => {
+  const game = openGame(options.game);
+  const http = createServer();
+  const sockets = openSockets(http, game);
+  const answerApi = openApi(game, sockets);
+  http.on('request', (request, response) => {
+    const path = (request.url ?? '/').split('?', 1)[0] as string;
+    const answered = path.startsWith('/api/')
+      ? answerApi(request, response)
+      : answerPage(request, response, path, game.settings, options);
+    answered.catch(error => {
       console.error(error);
       if (response.headersSent) response.destroy();
       else sendText(response, 500, 'На сервере что-то сломалось.');
     });
   });
-  await new Promise<void>((resolve, reject) => {
-    http.once('error', reject);
-    http.listen(options.port, resolve);
-  });
-  return {
-    url: `http://localhost:${(http.address() as AddressInfo).port}/play/`,
-    http,
-    close: () =>
-      new Promise(resolve => {
-        http.close(() => resolve());
-        http.closeAllConnections();
-      }),
+
+  closeWeeks(game);
+  const everyMinute = setInterval(() => {
+    try {
+      closeWeeks(game);
+    } catch (error) {
+      console.error(error);
+    }
+  }, 60_000);
+
+  const close = async () => {
+    clearInterval(everyMinute);
+    sockets.close();
+    await finish(http);
+    game.database.close();
   };
+  try {
+    await new Promise<void>((resolve, reject) => {
+      http.once('error', reject);
+      http.listen(options.port, resolve);
+    });
+  } catch (error) {
+    await close();
+    throw error;
+  }
+  return { url: `http://localhost:${(http.address() as AddressInfo).port}/play/`, http, close };
+}
+
+/** Takes no more requests and lets those that run come to their end, for a few seconds at most. */
+function finish(http: Server): Promise<void> {
+  return new Promise(resolve => {
+    const free = setInterval(() => http.closeIdleConnections(), 50);
+    const enough = setTimeout(() => http.closeAllConnections(), 3000);
+    http.close(() => {
+      clearInterval(free);
+      clearTimeout(enough);
+      resolve();
+    });
+  });
 }

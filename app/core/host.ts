@@ -43,7 +43,7 @@ declare global {
 /** The host bridge, or none in an ordinary browser. */
 export const API: HostBridge | null = (typeof window !== 'undefined' && window.lorvi) || null;
 
-/** The version that the parent area shows and progress files carry. @public */
+/** The version that the parent area shows and progress files carry. */
 export const VERSION = hostVersion() ?? '3 (27.09.2026)';
 
 function hostVersion(): string | undefined {

@@ -1,8 +1,10 @@
 import type { WorldLook } from '../../common/world_look';
+import { tempSweep } from './loans';
 import { S } from './profile';
 
 /** The child's hero as the world shows it. Everything is a copy. */
 export function worldLook(): WorldLook {
+  tempSweep();
   const look = S.look ?? {};
   const { run = 0, jump = 0, stealth = 0 } = S.csk ?? {};
   return {

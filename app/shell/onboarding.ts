@@ -9,6 +9,7 @@ import { sWin } from '../core/tones';
 import { topbar } from '../core/topbar';
 import './arrival.css';
 import { genderChips, heroCards, wireChips } from './about_child';
+import { openRestore } from './restore';
 
 const FIRST_BIRTH = '2005-01-01';
 const LONGEST_LIFE = 110;
@@ -54,6 +55,7 @@ function renderAboutYou(): void {
       <p class="note">Нажимая «Дальше», ты вместе с родителями соглашаешься с
         <a href="/legal/privacy" target="_blank" rel="noopener">Политикой конфиденциальности</a> и
         <a href="/legal/terms" target="_blank" rel="noopener">Пользовательским соглашением</a>.</p>
+      <button class="btn quiet" id="restore">🔑 У меня уже есть код восстановления</button>
     </section>`,
   );
   const nameField = $('#nm', root) as HTMLInputElement;
@@ -88,6 +90,7 @@ function renderAboutYou(): void {
     topbar();
     go('onboard', 'hero');
   });
+  onPress(root, '#restore', () => void openRestore(undefined));
   nameField.focus({ preventScroll: true });
   speak('Добро пожаловать в Тилимору! Как тебя зовут?');
 }

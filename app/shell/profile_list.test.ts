@@ -3,7 +3,7 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeBridge } from '../../host/fake_bridge';
 
 const go = vi.fn();
-vi.mock('../core/router', () => ({ go }));
+vi.mock('../core/router', () => ({ go, lazy: vi.fn() }));
 
 const masha = { name: 'Маша', onboarded: true, age: 9, hero: 'gym', carrots: 40, days: ['2026-09-01'] };
 

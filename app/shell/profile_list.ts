@@ -10,6 +10,7 @@ import { go } from '../core/router';
 import { CUR, heroPic, THEMES } from '../core/themes';
 import { toast } from '../core/toast';
 import './arrival.css';
+import { openRestore } from './restore';
 
 const readPlayers = listOf(
   recordOf({
@@ -43,10 +44,12 @@ export function renderProfiles(): void {
         ${players().map(playerCard)}
         <button class="player new" id="newplayer"><span class="plus" aria-hidden="true">+</span><b>Новый игрок</b><small>Добавить ребёнка</small></button>
       </div>
+      <button class="btn quiet" id="restore">🔑 Восстановить игрока по коду</button>
     </section>`,
   );
   onPress(root, '[data-player]', card => openProfile(card.dataset['player'] as string));
   onPress(root, '#newplayer', addPlayer);
+  onPress(root, '#restore', () => void openRestore(undefined));
 }
 
 const playerCard = (player: Player): Markup => html`

@@ -1,5 +1,6 @@
 import type { StartRecord } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
+import { tellBasePets } from '../core/base_pets';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
@@ -56,7 +57,7 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     got: day.got,
     chest: day.chests[zone] === true,
     edits: S.worldEdits?.[zone] ?? {},
-    pets: S.pets ?? [],
+    pets: [...tellBasePets(S)],
     snd: sndCfg(),
     best: S.mgBest ?? {},
     treasures: day.treasures ?? [],

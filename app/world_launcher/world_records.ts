@@ -2,8 +2,8 @@ import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
+import { keepBasePets } from '../core/base_pets';
 import { S, save, type WorldDay } from '../core/profile';
-import { BASE_PETS } from '../core/record/world';
 import { pay } from './rewards';
 
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
@@ -37,7 +37,7 @@ export function openChest(zone: ZoneId): void {
 }
 
 export function keepPets(pets: WorldMessage<'pets'>['pets']): void {
-  S.pets = pets.slice(0, BASE_PETS);
+  keepBasePets(S, pets);
   save();
 }
 

@@ -24,6 +24,7 @@ import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
 import { openHost } from '../../host/server';
 import { type GameServer, startServer } from '../../server/server';
+import { readSettings } from '../../server/settings';
 import { launchChromium } from '../../tools/chromium';
 
 /** @public */
@@ -64,7 +65,7 @@ export interface Game {
 }
 
 /** Starts a server and a browser for the tests of one file, and ends both after them. */
-export function useGame(options: { host?: boolean } = {}): Game {
+export function useGame(options: { host?: boolean; ownerPassword?: string } = {}): Game {
   let server: GameServer;
   let browser: Browser;
   let hostData: string | undefined;
@@ -75,7 +76,8 @@ export function useGame(options: { host?: boolean } = {}): Game {
   beforeAll(async () => {
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
     const host = hostData ? openHost(hostData) : undefined;
-    server = await startServer({ site: inject('site'), port: 0, host });
+    const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
+    server = await startServer({ site: inject('site'), port: 0, host, game: { settings } });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
     browser = await launchChromium('--enable-unsafe-swiftshader');
   });

@@ -19,3 +19,16 @@ describe('the pages in a browser', () => {
     expect(answer?.url()).toBe(game.url);
   });
 });
+
+describe('the desktop program', () => {
+  const game = useGame({ host: true });
+
+  test('speaks to the game server that its page names', async () => {
+    const page = await game.open();
+    const answer = await page.evaluate(async () => {
+      const named = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content;
+      return (await fetch(`${named}/api/rating?tab=week&key=desktopdesktop00:p1`)).json();
+    });
+    expect(answer).toMatchObject({ ok: true, top: [] });
+  });
+});

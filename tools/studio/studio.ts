@@ -10,6 +10,7 @@ import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
+import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
@@ -139,7 +140,7 @@ function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
   return paper.picture();
 }
 
-const studio = { heroSheet, moveSheet, stillLife, clipSheet, lookSheet, portrait, figure };
+const studio = { creatureSheet, heroSheet, moveSheet, stillLife, clipSheet, lookSheet, portrait, figure };
 declare global {
   interface Window {
     studio?: typeof studio;

@@ -2,7 +2,8 @@ import { readLook, readOutfit } from '../../../common/look';
 import { flag, later, listOf, mapOf, oneOf, orNull, type Reader, text, whole } from '../../../common/readers';
 import { count, counts, record, start, texts, word } from './stored';
 
-const gift: Reader<string | number> = value => (typeof value === 'number' ? value : text()(value));
+export const readGiftId: Reader<string | number> = value =>
+  typeof value === 'number' ? value : text()(value);
 
 const readPet = record({
   u: text(),
@@ -70,7 +71,7 @@ export const SHOP = {
     furnStock: counts,
     nu: readNursery,
     giftInbox: listOf(record({ t: count, text: text() })),
-    giftsDone: listOf(gift),
-    giftAck: listOf(gift),
+    giftsDone: listOf(readGiftId),
+    giftAck: listOf(readGiftId),
   }),
 };

@@ -1,0 +1,144 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+import { fakeServer, fullStore } from '../../tests/fake_server';
+import { defaults, openRecord, type ProfileState, S } from '../core/profile';
+import { cloudApply, cloudRestoreDialog } from './cloud_restore';
+import { CLOUD, cloudPayload, cloudSave } from './cloud_save';
+
+const go = vi.hoisted(() => vi.fn());
+vi.mock('../core/router', () => ({ go }));
+
+const CODE = 'ABCDEFGHJKLM';
+const child = (fields: Partial<ProfileState> = {}): ProfileState => ({
+  ...defaults(),
+  name: 'Аня',
+  hero: 'gym',
+  onboarded: true,
+  ...fields,
+});
+const drawing = { img: 'data:image/jpeg;base64,AA', t: 'Дом', d: '2026-09-01' };
+const $ = <T extends HTMLElement>(selector: string) => document.querySelector<T>(selector)!;
+
+let server: ReturnType<typeof fakeServer>;
+beforeEach(() => {
+  server = fakeServer();
+  localStorage.clear();
+  go.mockClear();
+  Object.assign(CLOUD, { h: '', busy: false, err: '' });
+  document.body.innerHTML = '<header id="top"></header><main id="app"></main><div id="layer"></div>';
+  openRecord(child());
+});
+
+test('a profile is sent when it has changed since the last accepted save', async () => {
+  const save = async (answer: () => Promise<void>) => {
+    const before = server.asked.length;
+    const saved = cloudSave();
+    await answer();
+    return [server.asked.length - before, await saved, CLOUD.err];
+  };
+  const accept = () => server.reply({ ok: true });
+  expect(await save(() => server.fail())).toEqual([1, false, 'Нет связи с сервером']);
+  expect(await save(() => server.reply({ ok: false }, 500))).toEqual([
+    1,
+    false,
+    'Сервер не принял сохранение',
+  ]);
+  expect(await save(accept)).toEqual([1, true, '']);
+  expect(await save(accept)).toEqual([0, false, '']);
+  S.carrots++;
+  expect(await save(accept)).toEqual([1, true, '']);
+  expect(new Set(server.asked.map(({ body }) => body['code'])).size).toBe(1);
+});
+
+test('a late reply for another child writes nothing into the open profile', async () => {
+  const saved = cloudSave();
+  openRecord(child({ name: 'Петя' }));
+  await server.reply({ ok: true });
+  await saved;
+  expect(S.cloud).toBeUndefined();
+  expect(CLOUD).toEqual({ h: '', busy: false, err: '' });
+});
+
+test.each<[string, Partial<ProfileState>]>([
+  ['before the hero is chosen', { hero: null }],
+  ['without a name', { name: '' }],
+  ['when it is switched off', { settings: { ...defaults().settings, cloudSave: false } }],
+])('nothing is sent %s', async (_when, fields) => {
+  openRecord(child(fields));
+  expect(await cloudSave(true)).toBe(false);
+  expect(server.asked).toEqual([]);
+});
+
+test('drawings never leave the device, and great buildings only while there is room', () => {
+  const edits = { island: { '1,2,3': 'stone' } };
+  openRecord(child({ gallery: [drawing], avatar: 'lorvi:one/1.jpg', worldEdits: edits }));
+  const { data } = cloudPayload();
+  expect(data).toMatchObject({ name: 'Аня', avatar: null, worldEdits: edits });
+  expect(data).not.toHaveProperty('gallery');
+  S.awards = ['x'.repeat(1_500_000)];
+  expect(cloudPayload().data).not.toHaveProperty('worldEdits');
+});
+
+test('the open profile’s own code brings its progress back and leaves its drawings', () => {
+  const stored = { name: 'Аня', carrots: 70, onboarded: true, hero: 'gym' };
+  openRecord(child({ gallery: [drawing], avatar: drawing.img, cloud: { code: CODE, at: 1 } }));
+  cloudApply({ data: stored }, CODE);
+  expect(S).toMatchObject({ carrots: 70, gallery: [drawing], avatar: drawing.img });
+  cloudApply({ data: stored }, 'MLKJHGFEDCBA');
+  expect(S).toMatchObject({ carrots: 70, gallery: [], cloud: { code: 'MLKJHGFEDCBA' } });
+  expect(go).toHaveBeenCalledWith('home');
+});
+
+test('a restore that could not be stored is not called a success', () => {
+  vi.useFakeTimers();
+  const browserStore = localStorage;
+  vi.stubGlobal('localStorage', fullStore);
+  cloudApply({ data: { carrots: 1 } }, CODE);
+  vi.advanceTimersByTime(600);
+  expect($('.toast').textContent).toContain('Не хватило места');
+  vi.stubGlobal('localStorage', browserStore);
+  vi.useRealTimers();
+});
+
+function ask(code: string): void {
+  $<HTMLInputElement>('.code').value = code;
+  $('form').dispatchEvent(new Event('submit', { cancelable: true }));
+}
+
+test('the dialog tells what went wrong and stays open', async () => {
+  cloudRestoreDialog();
+  const message = () => $('.message').textContent;
+  ask('ABCD-EFGH-JKL');
+  expect([message(), server.asked.length]).toEqual(['В коде 12 букв и цифр.', 0]);
+  const replies: [() => Promise<void>, string][] = [
+    [() => server.fail(), 'Нет связи с сервером'],
+    [() => server.reply({ ok: false }, 404), 'Такого кода нет. Проверь буквы и цифры.'],
+    [() => server.reply({ ok: false }, 429), 'Слишком много попыток, подожди минуту'],
+    [() => server.reply({ ok: true, data: { carrots: '5' } }), 'в облаке нет прогресса с таким кодом'],
+  ];
+  for (const [reply, text] of replies) {
+    ask('abcd efgh jk10');
+    expect(message()).toBe('Ищем…');
+    await reply();
+    expect(message()).toBe(text);
+  }
+  expect(server.asked.at(-1)?.path).toBe('restore?code=ABCDEFGHJK10');
+  expect(S.name).toBe('Аня');
+});
+
+test('a reply to a closed dialog leaves the child’s progress alone', async () => {
+  cloudRestoreDialog();
+  ask(CODE);
+  $('[data-close]').click();
+  await server.reply({ ok: true, data: { carrots: 5 } });
+  expect(S.name).toBe('Аня');
+});
+
+test('a letter in the middle of the code is corrected in its place', () => {
+  cloudRestoreDialog();
+  const field = $<HTMLInputElement>('.code');
+  field.value = 'ABCDX-EFGH-JKL';
+  field.setSelectionRange(5, 5);
+  field.dispatchEvent(new Event('input'));
+  expect([field.value, field.selectionStart]).toEqual(['ABCD-XEFG-HJKL', 6]);
+});

@@ -1,0 +1,80 @@
+import { VERSION } from '../core/host';
+import { PID, type ProfileState, S, save } from '../core/profile';
+import { cloudOn, devId } from '../core/server_link';
+import { toast } from '../core/toast';
+import { askServer } from './ask_server';
+import { cloudNewCode, isCode } from './recovery_code';
+
+/** In characters. Above it the copy goes without the blocks that were built in the world. */
+const LONGEST_COPY = 1_500_000;
+
+/** `h` tells the last accepted copy from later ones, `err` why the last save failed. */
+export const CLOUD = { h: '', busy: false, err: '' };
+
+/** Drawings stay on the device; a drawn avatar is one of them. */
+const withoutDrawings = (name: string, value: unknown) => {
+  if (name === 'gallery') return undefined;
+  return name === 'avatar' && typeof value === 'string' && /^(data|lorvi):/.test(value) ? null : value;
+};
+
+/** The copy of the open profile that the server keeps, and its text. */
+export function cloudPayload(): { data: Partial<ProfileState>; text: string } {
+  let text = JSON.stringify(S, withoutDrawings);
+  const data: Partial<ProfileState> = JSON.parse(text);
+  if (text.length > LONGEST_COPY && data.worldEdits) {
+    delete data.worldEdits;
+    text = JSON.stringify(data);
+  }
+  return { data, text };
+}
+
+/** Tells whether anything has changed but the time of the last save. */
+function changeKey(data: Partial<ProfileState>, code: string): string {
+  const text = JSON.stringify({ ...data, cloud: null });
+  let hash = 0;
+  for (let i = 0; i < text.length; i++) hash = (Math.imul(hash, 31) + text.charCodeAt(i)) | 0;
+  return `${hash}:${text.length}:${code}`;
+}
+
+/** Why nothing can be saved now; null when it can. */
+export function cloudObstacle(): string | null {
+  if (CLOUD.busy) return 'Уже сохраняем, подожди немного';
+  if (!S.onboarded || !S.hero) return 'Сначала выбери героя';
+  if (!cloudOn()) return 'Связь с сервером выключена';
+  if (S.settings.cloudSave === false) return 'Облачное сохранение выключено';
+  return navigator.onLine === false ? 'Нет интернета' : null;
+}
+
+/** Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. */
+export async function cloudSave(forced = false): Promise<boolean> {
+  if (cloudObstacle()) return false;
+  if (!S.cloud || !isCode(S.cloud.code)) {
+    S.cloud = { code: cloudNewCode(), at: 0 };
+    save();
+  }
+  const record = S;
+  const { code } = S.cloud;
+  const { data } = cloudPayload();
+  const key = changeKey(data, code);
+  if (!forced && key === CLOUD.h) return false;
+
+  CLOUD.busy = true;
+  const identity = { device: devId(), pid: PID ?? 'web' };
+  const answer = await askServer('save', { code, name: S.name, ver: VERSION, ...identity, data });
+  CLOUD.busy = false;
+  const accepted = answer?.ok === true;
+  // Another child may play by now, or this one began anew.
+  if (S !== record) return accepted;
+  if (accepted) keepSaved(code, key);
+  else CLOUD.err = answer ? 'Сервер не принял сохранение' : 'Нет связи с сервером';
+  return accepted;
+}
+
+function keepSaved(code: string, key: string): void {
+  const first = !S.cloud?.at;
+  Object.assign(CLOUD, { h: key, err: '' });
+  S.cloud = { code, at: Date.now() };
+  save();
+  if (!first) return;
+  setTimeout(() => toast('☁️ Прогресс сохранён в облаке. Код восстановления — в «Настройки»'), 800);
+}

@@ -1,0 +1,110 @@
+import { oneOf, orElse, type Reader, recordOf, text, textLike, whole } from '../../common/readers';
+import type { Game } from '../game';
+import { CARD, giftIds, unless } from '../rules/card';
+import { RECOVERY_CODE } from '../rules/codes';
+import { events } from '../rules/contests';
+import { packProgress } from '../rules/pack';
+import { isPlayer, playerKey } from '../rules/players';
+import { RATING_TABS, rating } from '../rules/rating';
+import { Refusal } from '../rules/refusal';
+import { accountOf, findProgress, keepProgress } from '../rules/saves';
+import { syncPlayer } from '../rules/sync';
+import { addTime, COURSE_IDS, COURSES, tournament } from '../rules/tournament';
+import type { Limits } from './limits';
+import { device, KB, key, type Routes, route, word } from './route';
+
+const IDENTITY = { device, pid: unless('web', textLike(/^[\w-]{1,64}$/)) };
+
+/** As `packProgress` gives it. A profile without medals could never be restored. */
+const profile = recordOf({
+  carrots: whole(0),
+  netId: orElse(text(40), ''),
+  packed: (value: unknown) => (value instanceof Uint8Array ? Buffer.from(value) : undefined),
+});
+
+const seconds: Reader<number> = value =>
+  typeof value === 'number' && value > 0 && Number.isFinite(value) ? value : undefined;
+
+/** What the children's pages ask. */
+export function playerRoutes(game: Game, limits: Limits): Routes {
+  /** Those whom the server doesn't know yet cost it room. */
+  const welcome = (player: string, address: string) => {
+    if (!isPlayer(game.database, player)) limits.newcomers.pass(address);
+  };
+
+  return [
+    [
+      'POST /api/save',
+      {
+        read: packProgress,
+        ...route(
+          { ...IDENTITY, code: textLike(RECOVERY_CODE), name: word, ver: word, data: profile },
+          ({ device, pid, code, name, ver, data }, address) => {
+            const player = playerKey(device, pid);
+            limits.ofPlayer.pass(`save ${player}`);
+            if (!accountOf(game, code)) limits.newcomers.pass(address);
+            keepProgress(game, { code, name, version: ver, player, data });
+          },
+          8 * KB * KB,
+        ),
+      },
+    ],
+    [
+      'GET /api/restore',
+      // A code of the wrong form gets the same answer as an unknown one.
+      route({ code: word }, async ({ code }, address) => {
+        limits.wrongCodes.check(address);
+        limits.ofPlayer.pass(`restore ${code}`);
+        const data = await findProgress(game, code);
+        if (data) return { data };
+        limits.wrongCodes.add(address);
+        throw new Refusal(404, 'Такого кода нет');
+      }),
+    ],
+    [
+      'POST /api/sync',
+      route(
+        { ...IDENTITY, ...CARD, ack: giftIds },
+        ({ device, pid, ...card }, address) => {
+          const player = playerKey(device, pid);
+          limits.ofPlayer.pass(`sync ${player}`);
+          welcome(player, address);
+          return syncPlayer(game, player, card);
+        },
+        16 * KB,
+      ),
+    ],
+    [
+      'GET /api/events',
+      route({ key }, ({ key }) => {
+        limits.ofPlayer.pass(`events ${key}`);
+        return events(game, key);
+      }),
+    ],
+    [
+      'POST /api/tourney',
+      route({ ...IDENTITY, g: oneOf(COURSE_IDS), time: seconds }, ({ device, pid, g, time }, address) => {
+        const player = playerKey(device, pid);
+        limits.ofPlayer.pass(`time ${player}`);
+        const { from, below } = COURSES[g];
+        if (time < from || time >= below) throw new Refusal(400, 'Такого времени не бывает');
+        welcome(player, address);
+        addTime(game, player, g, time);
+      }),
+    ],
+    [
+      'GET /api/tourney',
+      route({ key }, ({ key }) => {
+        limits.ofPlayer.pass(`tourney ${key}`);
+        return tournament(game, key);
+      }),
+    ],
+    [
+      'GET /api/rating',
+      route({ key, tab: oneOf(RATING_TABS) }, ({ key, tab }) => {
+        limits.ofPlayer.pass(`rating ${key}`);
+        return rating(game, tab, key);
+      }),
+    ],
+  ];
+}

@@ -1,0 +1,72 @@
+import { promisify } from 'node:util';
+import { gunzip } from 'node:zlib';
+import type { Game } from '../game';
+import { digest, randomId } from './codes';
+import { moveIn } from './move';
+import { DAY, dayOf } from './week';
+
+/** How long the daily copies are kept. */
+const KEPT_DAYS = 7;
+
+/** What is known of a profile without unpacking it. */
+export interface PackedProfile {
+  carrots: number;
+  netId: string;
+  packed: Buffer;
+}
+
+export interface Progress {
+  code: string;
+  name: string;
+  version: string;
+  player: string;
+  data: PackedProfile;
+}
+
+/** The account that a recovery code leads to. */
+export function accountOf({ database }: Game, code: string): string | undefined {
+  return database.query('select account from codes where hash = ?').get(digest(code))?.account as
+    | string
+    | undefined;
+}
+
+/** Keeps a child's progress under its code, in place of the one before. */
+export function keepProgress(game: Game, progress: Progress): void {
+  const { code, name, version, player, data } = progress;
+  const { database } = game;
+  database.whole(() => {
+    const now = game.now();
+    const known = accountOf(game, code);
+    const account = known ?? randomId();
+    if (known) keepDay(game, account);
+    database
+      .query(`
+        insert into accounts (id, name, player, medals, version, at, data) values (?, ?, ?, ?, ?, ?, ?)
+        on conflict (id) do update set name = excluded.name, medals = excluded.medals,
+          version = excluded.version, at = excluded.at, data = excluded.data`)
+      .run(account, name, player, data.carrots, version, now, data.packed);
+    if (!known) database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
+    moveIn(game, account, player, data.netId);
+  });
+}
+
+/** Before the first save of a day the last one of an earlier day is put aside. */
+function keepDay({ database, now }: Game, account: string): void {
+  const at = database.query('select at from accounts where id = ?').get(account)?.at as number;
+  if (dayOf(at) === dayOf(now())) return;
+  database
+    .query(
+      'insert or replace into daily_saves (account, day, data) select id, ?, data from accounts where id = ?',
+    )
+    .run(dayOf(at), account);
+  database
+    .query('delete from daily_saves where account = ? and day < ?')
+    .run(account, dayOf(now() - KEPT_DAYS * DAY));
+}
+
+export async function findProgress(game: Game, code: string): Promise<unknown> {
+  const row = game.database
+    .query('select data from codes join accounts on accounts.id = account where hash = ?')
+    .get(digest(code));
+  return row && JSON.parse((await promisify(gunzip)(row.data as Buffer)).toString());
+}
