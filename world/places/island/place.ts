@@ -19,6 +19,7 @@ export const place: Place = {
     genIsland();
     genVillage();
   },
+  nature: {},
   start() {
     startBaseHud();
     makeOwl();
