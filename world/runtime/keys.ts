@@ -1,3 +1,5 @@
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
 import { leaveZone, place } from '../core/place';
@@ -11,7 +13,6 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 const COMING: Readonly<Record<string, string>> = {
   KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
   KeyF: '⏳ Скоро! Топор ещё точится.',
-  KeyR: '⏳ Скоро! Скакуны ещё в пути.',
 };
 
 export function startKeys(): void {
@@ -32,7 +33,9 @@ export function keyDown(code: string, repeat: boolean): void {
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  // Here: B builds, G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose.
+  if (code === 'KeyR') mountToggle();
+  if (code === 'KeyV') wingFlightToggle();
+  // Here: B builds, G is the magic hat, T opens the phrases, F uses the tool, digits choose.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }
