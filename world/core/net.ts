@@ -1,3 +1,5 @@
+import type { Peer } from './peer';
+
 /** The one connection to other players. */
 export const WNET = {
   /** None while there is no connection. */
@@ -8,6 +10,10 @@ export const WNET = {
   host: false,
   /** The shared world of everybody online. */
   pub: false,
+  /** How many were matched as a team; 0 for any other room. */
+  match: 0,
+  /** Everybody else in the room, also in its other zones. */
+  peers: new Map<string, Peer>(),
 };
 
 /** Tells the others. Without an open connection the message is dropped. */
