@@ -33,7 +33,7 @@ const MAY_IMPORT: Table = {
   'world/places/*': [...WORLD_BASE, 'world/net', 'world/scenery', 'world/ground'],
   'world/net': [...WORLD_BASE, 'world/building'],
   'world/building': WORLD_BASE,
-  'world/finds': WORLD_BASE,
+  'world/finds': [...WORLD_BASE, 'world/net'],
   'world/scenery': WORLD_BASE,
   'world/ground': ['world/core'],
   'world/characters': ['world/core', 'world/drawing', 'three', 'data'],

@@ -11,6 +11,7 @@ import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
+import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -71,7 +72,7 @@ function start(visited: Place): void {
   startPointer();
   startTouch();
   startButtons();
-  // Here: the connection to others, plots and queues; scattered decorations.
+  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
   // Here: hand tools.

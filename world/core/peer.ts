@@ -16,6 +16,8 @@ export interface Peer {
   skin: string | null;
   companion: string | null;
   legend: boolean;
+  /** Changes with all that is seen of its hero. */
+  looks: string;
   /** Its first `hello` was answered. */
   greeted: boolean;
   /** None until it has told. */
@@ -24,6 +26,8 @@ export interface Peer {
   pos: Vector3;
   tpos: Vector3;
   yaw: number;
+  /** The heading it is shown with, turning to `yaw`. */
+  shownYaw: number;
   /** When its last `pos` came (ms of the page's clock), 0 before the first. */
   t: number;
   /** Walks on the ground, is in the air. */
@@ -43,8 +47,17 @@ export function peerGet(id: string): Peer {
   let peer = WNET.peers.get(id);
   if (!peer) {
     peer = {
-      ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false },
-      ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, t: 0 },
+      ...{
+        id,
+        name: 'Друг',
+        hero: 'bunny',
+        outfit: {},
+        skin: null,
+        companion: null,
+        legend: false,
+        looks: '',
+      },
+      ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
       ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, base: -1 },
     };
     WNET.peers.set(id, peer);

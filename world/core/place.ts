@@ -39,8 +39,10 @@ export interface Place {
   seen?(): Seen;
   /** Tells others its own state: somebody is new here. */
   introduce?(): void;
-  /** Shows another player in its own way; false leaves it to walk about as usual. Called every frame. */
-  showPeer?(peer: Peer, dt: number): boolean;
+  /** Places and dresses another player's hero in the place's own way, right after it has moved. */
+  showPeer?(peer: Peer, dt: number): void;
+  /** Starts the round that waits in the lobby. */
+  startRound?(): void;
   /** First in a frame: moves what the hero stands on, rides or drives. */
   carry?(dt: number): void;
   /** After the hero has moved, also in a pause. */

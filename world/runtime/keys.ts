@@ -5,6 +5,8 @@ import { showMsg } from '../core/hud';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
@@ -35,7 +37,9 @@ export function keyDown(code: string, repeat: boolean): void {
   if (code === 'KeyE') act();
   if (code === 'KeyR') mountToggle();
   if (code === 'KeyV') wingFlightToggle();
-  // Here: B builds, G is the magic hat, T opens the phrases, F uses the tool, digits choose.
+  if (code === 'KeyG') magicHat();
+  if (code === 'KeyT') togglePhrases();
+  // Here: B builds, F uses the tool, digits choose.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }
