@@ -14,6 +14,8 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
+import { netStart } from '../net/connection';
+import { showOwnLook } from '../net/own_look';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -41,6 +43,7 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
   look({ look }) {
     if (!look) return;
     applyLook(look);
+    showOwnLook();
     showMsg('Обновка! Смотри, как здорово!', 2.5);
   },
   medals: ({ n }) => showMedals(n),
@@ -74,7 +77,9 @@ function applyInit(init: GameMessage<'init'>): void {
   setHostEdits(net?.hostEdits);
 
   showQuest();
-  // Here: the unicorn's chest, the connection to others.
+  // Here: the unicorn's chest.
+  showOwnLook();
+  netStart(init);
   place.begin?.(init);
   goOn();
   // Here: the guide's first visit.
