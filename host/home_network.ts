@@ -42,10 +42,13 @@ export class HomeNetwork {
     for (const port of this.#rooms.keys()) this.stop(port);
   }
 
-  /** Asks the whole home network who has a game open. */
+  /** What is open here, and what the rest of the home network answers. */
   discover(): Promise<FoundGame[]> {
     return new Promise(resolve => {
       const found = new Map<string, FoundGame>();
+      const add = (room: Omit<FoundGame, 'addr'>, addr: string) =>
+        found.set(`${addr}:${room.port}`, { ...room, addr });
+      for (const room of this.#open()) add(room, homeAddresses()[0] ?? '127.0.0.1');
       const socket = createSocket('udp4');
       const end = () => {
         socket.close();
@@ -58,11 +61,14 @@ export class HomeNetwork {
         end();
       });
       socket.on('message', (bytes, { address }) => {
-        for (const room of readAnswer(bytes))
-          found.set(`${address}:${room.port}`, { ...room, addr: address });
+        for (const room of readAnswer(bytes)) add(room, address);
       });
       socket.send(QUESTION, PORT, GROUP);
     });
+  }
+
+  #open() {
+    return [...this.#rooms.values()].map(({ game, name, port }) => ({ game, name, port }));
   }
 
   #listen(): Socket {
@@ -71,8 +77,7 @@ export class HomeNetwork {
     ear.on('error', error => console.error('Games nearby are not announced:', error.message));
     ear.on('message', (bytes, { port, address }) => {
       if (bytes.toString() !== QUESTION) return;
-      const rooms = [...this.#rooms.values()].map(({ game, name, port }) => ({ game, name, port }));
-      ear.send(JSON.stringify(rooms), port, address);
+      ear.send(JSON.stringify(this.#open()), port, address);
     });
     ear.bind(PORT, () => {
       try {

@@ -31,7 +31,7 @@ export async function openHomeRoom(
   });
   const port = await listen(http);
   const relay = new Relay();
-  const lines = openLines(http, line => joinRelay(relay, line));
+  const lines = openLines(http, line => joinRelay(relay, line), '/');
   return {
     port,
     name,
