@@ -12,7 +12,7 @@ import { openPlace } from '../world/core/place';
 import { W } from '../world/core/world_record';
 import { loadLabelFont } from '../world/drawing/labels';
 import { buildGround, loadPlace } from '../world/places/places';
-import { dressScene, tickScenery } from '../world/runtime/scene';
+import { dressScene, loadNature, tickScenery } from '../world/runtime/scene';
 import { rebuildDirtyChunks } from '../world/voxel/chunk_mesher';
 
 /**
@@ -24,18 +24,19 @@ const marks: [step: string, at: number][] = [];
 const mark = (step: string) => marks.push([step, performance.now()]);
 
 readPageParameters(location.search);
+chooseGraphicsLevel(params.get('gfx'));
 const visited = await loadPlace(zone);
+const growNature = await loadNature(visited, zone);
 await loadLabelFont();
 mark('start');
 openPlace(visited);
 buildGround(visited);
 mark('blocks');
-chooseGraphicsLevel(params.get('gfx'));
 createRenderer();
 createScene();
 document.body.append(renderer.domElement);
 mark('renderer');
-dressScene(zone);
+dressScene(zone, growNature);
 mark('dressing');
 rebuildDirtyChunks();
 mark('chunks');

@@ -34,7 +34,7 @@ const MAY_IMPORT: Table = {
   'world/net': [...WORLD_BASE, 'world/building'],
   'world/building': WORLD_BASE,
   'world/finds': [...WORLD_BASE, 'world/net'],
-  'world/scenery': WORLD_BASE,
+  'world/scenery': [...WORLD_BASE, 'data'],
   'world/ground': ['world/core'],
   'world/characters': ['world/core', 'world/drawing', 'three', 'data'],
   'world/voxel': ['world/core', 'world/drawing', 'three'],

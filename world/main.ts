@@ -20,7 +20,7 @@ import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
 import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
-import { dressScene } from './runtime/scene';
+import { dressScene, loadNature } from './runtime/scene';
 import { startTouch } from './runtime/touch';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
@@ -37,7 +37,6 @@ function guardLongPress(): void {
 }
 
 function startGraphics(): void {
-  chooseGraphicsLevel(urlParams.get('gfx'));
   postToParent({ t: 'gpu', ...createRenderer() });
   document.body.prepend(renderer.domElement);
   createScene();
@@ -58,12 +57,12 @@ function startHero(): void {
  * One visit of one zone, in one run: the main page's first message finds everything in place. Each step may use
  * all steps above it; a new feature takes its place among them.
  */
-function start(visited: Place): void {
+function start(visited: Place, growNature: () => void): void {
   guardLongPress();
   openPlace(visited);
   buildGround(place);
   startGraphics();
-  dressScene(zone);
+  dressScene(zone, growNature);
   // Here: furniture, creatures, mounts.
   startSound();
   // Here: music, the guide.
@@ -90,9 +89,12 @@ guardZoom();
 findParent();
 reportErrors();
 readPageParameters(location.search);
+chooseGraphicsLevel(urlParams.get('gfx'));
 try {
-  const [visited] = await Promise.all([loadPlace(zone), loadRig(), loadLabelFont()]);
-  start(visited);
+  const visit = loadPlace(zone);
+  const nature = visit.then(visited => loadNature(visited, zone));
+  const [visited, growNature] = await Promise.all([visit, nature, loadRig(), loadLabelFont()]);
+  start(visited, growNature);
 } catch (failure) {
   // A world that stands half-built must say so: the main page offers another try.
   reportFatal(String((failure as Error).message || failure));

@@ -1,6 +1,6 @@
 import { isRecord } from '../../common/records';
-import type { Frame } from './frames';
-import type { Company, Line, Message } from './lines';
+import { type Frame, type Message, pack } from './frames';
+import type { Company, Line } from './line';
 
 const words = (text: string) => new Set(text.split(' '));
 
@@ -32,13 +32,14 @@ export class Relay<M extends Member = Member> {
   pass(from: M, frame: Frame): boolean {
     if (FROM_THE_SERVER.has(frame.type) || FOR_THE_SERVER.has(frame.type)) return false;
     if (!isHonest(from, frame)) return false;
-    for (const member of this.members) if (member !== from) member.line.send(frame.bytes);
+    const packet = pack(frame.bytes);
+    for (const member of this.members) if (member !== from) member.line.send(packet);
     return true;
   }
 
   tell(record: Message, except?: M): void {
-    const text = JSON.stringify(record);
-    for (const member of this.members) if (member !== except) member.line.send(text);
+    const packet = pack(record);
+    for (const member of this.members) if (member !== except) member.line.send(packet);
   }
 
   leave(member: M): void {

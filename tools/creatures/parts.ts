@@ -1,5 +1,5 @@
 import { type Facet, loft, mirroredFacet } from './facets';
-import { cross, dot, mix, type Point, plus, times, turned, unit } from './geometry';
+import { cross, dot, minus, mix, type Point, plus, times, turned, unit } from './geometry';
 import type { Skin } from './skin';
 
 /** Something crisp that one bone carries. It finds its own place on the skin, so that it neither floats nor sinks. */
@@ -177,6 +177,8 @@ export interface SpikeOptions {
   end?: number;
   /** How flat it is from front to back. */
   flat?: number;
+  /** Rings from root to tip; a small straight thorn needs but one. */
+  steps?: number;
 }
 
 /** A horn, tooth, thorn, beak or claw that stands on the skin. */
@@ -185,13 +187,21 @@ export function spike(
   radius: number,
   long: number,
   color: string,
-  { bone = 'Head', way, bend = [0, 0, 0], bands = [color], sides = 7, end = 0, flat = 1 }: SpikeOptions = {},
+  {
+    bone = 'Head',
+    way,
+    bend = [0, 0, 0],
+    bands = [color],
+    sides = 7,
+    end = 0,
+    flat = 1,
+    steps = Math.max(3, bands.length),
+  }: SpikeOptions = {},
 ): Part {
   return skin => {
     const root = skin.settle(near);
     const along = unit(way ?? skin.normal(root));
     const [side, up] = frame(along);
-    const steps = Math.max(3, bands.length);
     const rings = Array.from({ length: steps + 1 }, (_, i) => {
       const t = i / steps;
       const middle = plus(
@@ -208,6 +218,25 @@ export function spike(
       color: ring => bands[Math.min(bands.length - 1, Math.floor((ring / steps) * bands.length))]!,
     });
   };
+}
+
+/** A bent rod that stands free: an antler, a stalk, a string. It runs through places with a radius each. */
+export function rod(
+  points: readonly (readonly [at: Point, radius: number])[],
+  color: string,
+  { bone = 'Head', sides = 6, bands = [color] }: Omit<TurnedOptions, 'turn' | 'stretch'> = {},
+): Part {
+  const places = points.map(([at]) => at);
+  let side: Point | undefined;
+  const rings = points.map(([at, radius], i) => {
+    const way = unit(minus(places[i + 1] ?? at, places[i - 1] ?? at));
+    side = side ? unit(minus(side, times(way, dot(side, way)))) : frame(way)[0];
+    const up = cross(way, side);
+    return radius
+      ? circle(sides).map(([c, s]) => plus(at, plus(times(side!, c * radius), times(up, s * radius))))
+      : [at];
+  });
+  return () => loft(rings, { bone, color: ring => bands[Math.min(ring, bands.length - 1)]! });
 }
 
 /** A line drawn on the skin through a few places: a smile, a brow, a seam. */
@@ -286,4 +315,20 @@ export function bead(
     return [i % steps ? Math.sin(angle) : 0, -Math.cos(angle) * ry];
   });
   return lathe(at, rings, color, { bone, turn, sides, stretch: [rx, rz] });
+}
+
+/** A plump star that looks ahead, for badges, wands and spots. */
+export function star(
+  at: Point,
+  radius: number,
+  color: string,
+  { bone = 'Head', turn = [0, 0, 0], points = 5 }: { bone?: string; turn?: Point; points?: number } = {},
+): Part {
+  const place = (x: number, y: number, z: number) =>
+    plus(at, turned([x * radius, y * radius, z * radius], turn));
+  const rim = circle(points * 2).map(([c, s], k) => {
+    const far = k % 2 ? 0.5 : 1;
+    return place(-s * far, c * far, 0);
+  });
+  return () => loft([[place(0, 0, -0.25)], rim, [place(0, 0, 0.25)]], { bone, color });
 }

@@ -60,6 +60,32 @@ export function ball(
   };
 }
 
+/** A box with round edges, for robots and stones. `half` is how far it reaches from its middle. */
+export function block(
+  at: Point,
+  half: Point,
+  round: number,
+  color: string,
+  bone: string,
+  { blend = 0.03 }: { blend?: number } = {},
+): Shape {
+  return {
+    distance(x, y, z) {
+      const u = Math.abs(x - at[0]) - half[0] + round;
+      const v = Math.abs(y - at[1]) - half[1] + round;
+      const w = Math.abs(z - at[2]) - half[2] + round;
+      const outside = Math.hypot(Math.max(0, u), Math.max(0, v), Math.max(0, w));
+      return outside + Math.min(0, Math.max(u, v, w)) - round;
+    },
+    middle: at,
+    reach: length(half),
+    color,
+    bones: [bone, bone],
+    along: () => 0,
+    blend,
+  };
+}
+
 /** A cone with round ends; `flat` below 1 makes it thin from front to back, like an ear. */
 export function limb(
   from: Point,

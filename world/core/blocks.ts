@@ -1,4 +1,4 @@
-import { BlockMap, CHUNK_SIZE, type Chunk, chunkKey, type ReadonlyBlockMap } from './block_map';
+import { BlockMap, CHUNK_SIZE, type Chunk, chunkKey, kindName, type ReadonlyBlockMap } from './block_map';
 
 /** The text of a cell of whole coordinates: the name under which edits are saved and sent. */
 export function blockKey(x: number, y: number, z: number): string {
@@ -78,9 +78,12 @@ export function setBlock(x: number, y: number, z: number, kind: string): void {
 
 /** The highest block of a column and its kind, from the tree tops down to the sea bed. */
 export function topBlockAt(x: number, z: number): { y: number; t: string } | null {
-  for (let y = 48; y >= -1; y--) {
-    const t = solid.kindAt(x, y, z);
-    if (t) return { y, t };
+  const chunk = solid.chunkAt(x >> 4, z >> 4);
+  for (let y = 48; chunk && y >= -1; y--) {
+    // Most of the way down leads through empty air, a cube of 16 heights at a time.
+    if (chunk.sectionAt(y) === undefined) y &= ~15;
+    const number = chunk.at(x & 15, y, z & 15);
+    if (number > 0) return { y, t: kindName(number) };
   }
   return null;
 }

@@ -27,6 +27,11 @@ export interface Place {
   isChase?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
+  /**
+   * Small plants and stones are strewn over it, as world/scenery/nature_scatter.ts has it. `isTaken` tells the columns
+   * that its rides or tracks need.
+   */
+  nature?: { isTaken?(x: number, z: number): boolean };
   /** Brings its scene, its page elements and its members of `__world`. The hero comes later. */
   start?(): void;
   /** The main page has told who plays; the world goes on right after. */

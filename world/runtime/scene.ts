@@ -1,5 +1,6 @@
 import type { ZoneId } from '../../common/zones';
-import { place } from '../core/place';
+import { GFX } from '../core/graphics';
+import { type Place, place } from '../core/place';
 import { W } from '../core/world_record';
 import { waterTime } from '../drawing/materials';
 import { makeChest } from '../finds/chest';
@@ -11,8 +12,14 @@ import { makeSea } from '../scenery/water';
 import { makeBlockMaterials } from '../voxel/block_materials';
 import { hideMistyChunks, prepareShaders } from '../voxel/chunk_mesher';
 
+/** Fetches the nature models where the place shows some; the answer strews them. A place can do without them. */
+export async function loadNature({ nature }: Place, zone: ZoneId): Promise<() => void> {
+  const scenery = nature && GFX > 0 ? await import('../scenery/nature').catch(() => null) : null;
+  return () => scenery?.decorScatter(zone, nature?.isTaken);
+}
+
 /** Everything of the zone that is not made of blocks, from what its generator wrote down. */
-export function dressScene(zone: ZoneId): void {
+export function dressScene(zone: ZoneId, growNature: () => void): void {
   makeBlockMaterials();
   if (W.hasWater) makeSea();
   makeSky();
@@ -21,6 +28,7 @@ export function dressScene(zone: ZoneId): void {
   makeChest();
   makeCrystals(zone);
   place.start?.();
+  growNature();
   prepareShaders();
 }
 

@@ -1,4 +1,4 @@
-import type { Point } from '../geometry';
+import { mirrored, type Point } from '../geometry';
 import { blink, type Dangling, dangle, hump, type Move, type Plan, type Pose, wave } from '../motion';
 
 export interface Hovering {
@@ -8,8 +8,12 @@ export interface Hovering {
   eyes: Point;
   /** The root of the left wing, fin or arm; it beats up and down. */
   wing?: Point;
+  /** The joint in the middle of a large wing, whose outer half beats a little later. */
+  wingTip?: Point;
   /** Radians to each side, and beats a second at rest. */
   beat?: { reach: number; often: number };
+  /** How much it leans into its flight; little for those that carry a rider. */
+  lean?: number;
   dangling?: readonly Dangling[];
 }
 
@@ -19,24 +23,34 @@ export function hovering({
   head,
   eyes,
   wing,
+  wingTip,
   beat = { reach: 0.5, often: 2 },
+  lean: leaning = 1,
   dangling = [],
 }: Hovering): Plan {
   const tall = head[1];
   /** A clip has whole beats, at most three, which the twelfths can still tell. */
   const beats = (seconds: number, faster: number) =>
     Math.max(1, Math.min(3, Math.round(seconds * beat.often * faster)));
-  const wings = (swing: number): Pose =>
-    wing ? { WingL: { turn: [0, 0, swing] }, WingR: { turn: [0, 0, -swing] } } : {};
+  const wings = (swing: number, tip = 0): Pose => ({
+    ...(wing && { WingL: { turn: [0, 0, swing] }, WingR: { turn: [0, 0, -swing] } }),
+    ...(wingTip && { WingTipL: { turn: [0, 0, tip] }, WingTipR: { turn: [0, 0, -tip] } }),
+  });
+  const flap = (phase: number, reach: number) =>
+    wings(reach * wave(phase), reach * (wave(phase, 0.22) - 0.2));
   /** Leans into the flight; the wings carry the body up a little later than they beat. */
-  const fly = (seconds: number, lean: number, faster: number): Move => ({
+  const fly = (seconds: number, steep: number, faster: number): Move => ({
     seconds,
     at(p) {
       const times = beats(seconds, faster);
+      const lean = steep * leaning;
       return {
-        Body: { move: [0, tall * 0.045 * wave(p * times, 0.25), 0], turn: [lean, 0, 0.05 * wave(p)] },
+        Body: {
+          move: [0, tall * 0.045 * leaning * wave(p * times, 0.25), 0],
+          turn: [lean, 0, 0.05 * leaning * wave(p)],
+        },
         Head: { turn: [-lean * 0.7, 0.06 * wave(p), 0] },
-        ...wings(beat.reach * faster ** 0.5 * wave(p * times)),
+        ...flap(p * times, beat.reach * faster ** 0.5),
         ...dangle(dangling, p, 1 + lean * 2),
       };
     },
@@ -51,7 +65,13 @@ export function hovering({
       ...(wing
         ? [
             { name: 'WingL', at: wing, parent: 'Body' },
-            { name: 'WingR', at: [-wing[0], wing[1], wing[2]] as const, parent: 'Body' },
+            { name: 'WingR', at: mirrored(wing), parent: 'Body' },
+          ]
+        : []),
+      ...(wingTip
+        ? [
+            { name: 'WingTipL', at: wingTip, parent: 'WingL' },
+            { name: 'WingTipR', at: mirrored(wingTip), parent: 'WingR' },
           ]
         : []),
       ...dangling,
@@ -60,10 +80,10 @@ export function hovering({
       idle: {
         seconds: 1.6,
         at: p => ({
-          Body: { move: [0, tall * 0.05 * wave(p), 0] },
+          Body: { move: [0, tall * 0.05 * leaning * wave(p), 0] },
           Head: { turn: [0.04 * wave(p, 0.2), 0.1 * wave(p), 0] },
           Eyes: blink(p),
-          ...wings(beat.reach * wave(p * beats(1.6, 1))),
+          ...flap(p * beats(1.6, 1), beat.reach),
           ...dangle(dangling, p, 1),
         }),
       },
@@ -75,8 +95,8 @@ export function hovering({
           const [back, rush] = [hump(p, 0, 0.5), hump(p, 0.25, 1)];
           return {
             Body: {
-              move: [0, tall * (0.2 * back - 0.12 * rush), tall * (0.6 * rush - 0.25 * back)],
-              turn: [0.5 * rush - 0.4 * back, 0, 0],
+              move: [0, tall * (0.2 * back - 0.12 * leaning * rush), tall * (0.6 * rush - 0.25 * back)],
+              turn: [(0.5 * rush - 0.4 * back) * Math.sqrt(leaning), 0, 0],
             },
             ...wings(beat.reach * (1.6 * back - 1.2 * rush)),
             ...dangle(dangling, p, 2),

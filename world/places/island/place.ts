@@ -21,6 +21,7 @@ export const place: Place = {
     genIsland();
     genVillage();
   },
+  nature: {},
   start() {
     startBaseHud();
     makeOwl();

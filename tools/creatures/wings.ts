@@ -1,0 +1,139 @@
+import { type Facet, loft } from './facets';
+import { cross, length, minus, mix, type Point, plus, times, unit } from './geometry';
+import type { Part } from './parts';
+
+/** The bone that carries the root, and the one that takes over towards the far end. */
+type Bones = string | readonly [near: string, far: string];
+
+/** Lets the far end go with its own bone, in a soft bend. */
+function bending(facets: Facet[], bones: Bones, from: Point, to: Point): Facet[] {
+  if (typeof bones === 'string') return facets;
+  const [near, far] = bones;
+  const long = length(minus(to, from));
+  return facets.map(({ color, corners }) => ({
+    color,
+    corners: corners.map(corner => {
+      const out = length(minus(corner.at, from)) / long;
+      const share = Math.min(1, Math.max(0, (out - 0.3) / 0.4));
+      return {
+        ...corner,
+        bones: [
+          [near, 1 - share],
+          [far, share],
+        ],
+      };
+    }) as unknown as Facet['corners'],
+  }));
+}
+
+export interface PlumeOptions {
+  bone?: Bones;
+  /** The way its flat side looks. */
+  face?: Point;
+  /** Colours from the root to the tip, in bands of equal length. */
+  bands?: readonly string[];
+  /** How thick it is for its width. */
+  thick?: number;
+  /** Bends its middle this far aside. */
+  bend?: Point;
+}
+
+/** A long leaf: a feather, a fin's ray, a petal, a flame. `width` is that of its widest place. */
+export function plume(
+  root: Point,
+  tip: Point,
+  width: number,
+  color: string,
+  { bone = 'Body', face = [0, 1, 0], bands = [color], thick = 0.3, bend = [0, 0, 0] }: PlumeOptions = {},
+): Part {
+  const way = unit(minus(tip, root));
+  const side = unit(cross(face, way));
+  const up = cross(way, side);
+  const rings = [0.8, 1].map((wide, i) => {
+    const t = [0.3, 0.78][i]!;
+    const middle = plus(mix(root, tip, t), times(bend, Math.sin(t * Math.PI)));
+    const half = (width / 2) * wide;
+    return [plus(middle, times(side, half)), plus(middle, times(up, half * thick))].flatMap((p, k) =>
+      k ? [p, plus(middle, times(side, -half)), plus(middle, times(up, -half * thick))] : [p],
+    );
+  });
+  return () =>
+    bending(
+      loft([[root], ...rings, [tip]], {
+        bone: typeof bone === 'string' ? bone : bone[0],
+        color: ring => bands[Math.min(bands.length - 1, Math.floor((ring / 3) * bands.length))]!,
+      }),
+      bone,
+      root,
+      tip,
+    );
+}
+
+export interface WebOptions {
+  bone?: Bones;
+  /** Colour of the arm and the fingers. */
+  rib?: string;
+  /** Thickness of the arm. */
+  thick?: number;
+  /** How deep the cloth is cut in between the fingers. */
+  scallop?: number;
+}
+
+/**
+ * A wing of cloth between fingers, like a bat's: an arm from the shoulder to the wrist, fingers from there to the
+ * `tips`, the first one in front; the last tip lies on the body.
+ */
+export function web(
+  shoulder: Point,
+  wrist: Point,
+  tips: readonly Point[],
+  color: string,
+  { bone = ['WingL', 'WingTipL'], rib = color, thick = 0.05, scallop = 0.28 }: WebOptions = {},
+): Part {
+  const near = typeof bone === 'string' ? bone : bone[0];
+  const rim = tips.flatMap((tip, i) => {
+    const next = tips[i + 1];
+    return next ? [tip, mix(mix(tip, next, 0.5), wrist, scallop)] : [tip];
+  });
+  const edge = [shoulder, ...rim];
+  const up = unit(cross(minus(rim[0]!, wrist), minus(shoulder, wrist)));
+  const above = up[1] < 0 ? times(up, -1) : up;
+  const tube = (from: Point, to: Point, start: number, end: number) => {
+    const way = unit(minus(to, from));
+    const side = unit(cross(above, way));
+    const ring = (at: Point, r: number) =>
+      [0, 1, 2, 3].map(k => {
+        const angle = (k / 4) * 2 * Math.PI;
+        return plus(at, plus(times(side, r * Math.cos(angle)), times(cross(way, side), r * Math.sin(angle))));
+      });
+    return loft([ring(from, start), ring(to, end), [plus(to, times(way, end))]], { bone: near, color: rib });
+  };
+  /** Folds lie deeper than the fingers, and in their shade. */
+  const sheet = (side: 1 | -1): Facet[] =>
+    edge.slice(1).map((b, i) => {
+      const a = edge[i]!;
+      const corner = (at: Point, light: number) => ({
+        at: plus(at, times(above, side * 0.006)),
+        normal: times(above, side),
+        bones: [[near, 1]] as const,
+        light,
+      });
+      const light = (k: number) => (k === 0 || k % 2 ? 1 : 0.45);
+      const [p, q, r] = [corner(wrist, 0.9), corner(a, light(i)), corner(b, light(i + 1))];
+      const faces = cross(minus(a, wrist), minus(b, wrist));
+      const outward = faces[0] * above[0] + faces[1] * above[1] + faces[2] * above[2] > 0;
+      return { color, corners: outward === side > 0 ? [p, q, r] : [p, r, q] };
+    });
+  return () =>
+    bending(
+      [
+        ...sheet(1),
+        ...sheet(-1),
+        ...tube(shoulder, wrist, thick, thick * 0.8),
+        ...tips.slice(0, -1).flatMap(tip => tube(wrist, tip, thick * 0.7, thick * 0.25)),
+      ],
+      bone,
+      shoulder,
+      tips[0]!,
+    );
+}
