@@ -1,7 +1,7 @@
 import type { Game } from '../game';
 import { moscow, weekOf } from '../rules/week';
-import type { Frame } from './frames';
-import { type Message, send } from './lines';
+import { type Frame, type Message, pack } from './frames';
+import { send } from './line';
 import { type Duty, type Guest, playerOf } from './world';
 
 const MINUTE = 60_000;
@@ -129,8 +129,8 @@ export class BossRaid implements Duty {
   }
 
   #tell(record: Message): void {
-    const text = JSON.stringify(record);
-    for (const { line } of this.#guests) line.send(text);
+    const packet = pack(record);
+    for (const { line } of this.#guests) line.send(packet);
   }
 }
 

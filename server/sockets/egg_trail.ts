@@ -1,7 +1,7 @@
 import { listOf, orNull, recordOf, text, tupleOf, whole } from '../../common/readers';
 import type { Game } from '../game';
 import type { Frame } from './frames';
-import { send } from './lines';
+import { send } from './line';
 import type { Relay } from './relay';
 import { Seats } from './seats';
 import type { Duty, Guest } from './world';

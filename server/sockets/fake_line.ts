@@ -1,5 +1,5 @@
-import type { Frame } from './frames';
-import type { Line, Message } from './lines';
+import type { Frame, Message, Packet } from './frames';
+import type { Line } from './line';
 
 /** For tests: a connection that remembers what was sent to it. */
 export class FakeLine implements Line {
@@ -7,8 +7,9 @@ export class FakeLine implements Line {
   ended = false;
   readonly heard: Message[] = [];
 
-  send(frame: Buffer | string): void {
-    this.heard.push(JSON.parse(String(frame)));
+  send(packet: Packet): void {
+    const start = packet[1] === 126 ? 4 : 2;
+    this.heard.push(JSON.parse(packet.toString('utf8', start)));
   }
 
   end(): void {

@@ -1,7 +1,7 @@
 import type { Game } from '../game';
 import { Refusal } from '../rules/refusal';
 import { Tally } from '../rules/tally';
-import { type Company, type Line, send } from './lines';
+import { type Company, type Line, send } from './line';
 import { joinRelay, Relay } from './relay';
 import { makeCode, readCode } from './room_codes';
 

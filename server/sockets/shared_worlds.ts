@@ -2,7 +2,7 @@ import type { Game, LiveWorlds, Visitor } from '../game';
 import { Refusal } from '../rules/refusal';
 import { BossRaid } from './boss_raid';
 import { BASES, EggTrail } from './egg_trail';
-import { type Company, type Line, send } from './lines';
+import { type Company, type Line, send } from './line';
 import { PlotBook } from './plots';
 import { Relay } from './relay';
 import { TeamQueue } from './team_queue';

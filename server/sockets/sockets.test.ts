@@ -7,7 +7,7 @@ import { WebSocket } from 'ws';
 import { type GameServer, startServer } from '../server';
 import { readSettings } from '../settings';
 import { openDatabase } from '../store/database';
-import type { Message } from './lines';
+import type { Message } from './frames';
 
 let folder: string;
 let server: GameServer;
@@ -119,6 +119,17 @@ describe('a room with a code', () => {
     await back.closed;
     now += 6 * 60_000;
     await expect.poll(async () => (await first(`room=${encodeURIComponent(code)}`)).t).toBe('err');
+  });
+
+  test('who stops reading is sent away', async () => {
+    const { host, code } = await open();
+    const friend = new Page(`room=${encodeURIComponent(code)}`);
+    await friend.hear('room');
+    friend.say({ t: 'hello', id: 'friend' });
+    await host.hear('hello');
+    friend.socket.pause();
+    for (let i = 0; i < 8; i++) host.say({ t: 'sync', edits: 'x'.repeat(4_000_000) });
+    expect(await host.hear('left')).toEqual({ t: 'left', id: 'friend' });
   });
 
   test('only so many wrong codes a minute', async () => {

@@ -1,7 +1,7 @@
 import { oneOf } from '../../common/readers';
 import type { Game } from '../game';
-import type { Frame } from './frames';
-import { send } from './lines';
+import { type Frame, type Packet, pack } from './frames';
+import { send } from './line';
 import type { Duty, Guest } from './world';
 
 /** How many may play together. */
@@ -28,7 +28,7 @@ interface Team {
   /** Null until there are enough. */
   startsAt: number | null;
   /** What the waiting were told last. */
-  told: string;
+  told: Packet | null;
 }
 
 /** Gathers teams from all shared worlds. */
@@ -65,11 +65,11 @@ export class TeamQueue implements Duty {
     let team = this.#teams.get(wish);
     if (!team) {
       const [game = '', level = 0] = wish.split(':');
-      team = { game, level: Number(level), waiting: new Set(), startsAt: null, told: '' };
+      team = { game, level: Number(level), waiting: new Set(), startsAt: null, told: null };
       this.#teams.set(wish, team);
     }
     team.waiting.add(guest);
-    team.told = '';
+    team.told = null;
     this.#gather(wish, team);
   }
 
@@ -86,8 +86,8 @@ export class TeamQueue implements Duty {
 
     const left = team.startsAt && Math.ceil((team.startsAt - now) / 1000);
     const names = [...waiting].map(({ name }) => name || 'Игрок');
-    const news = JSON.stringify({ t: 'qs', g: wish, n: waiting.size, max, min: FEWEST, left, names });
-    if (news === team.told) return;
+    const news = pack({ t: 'qs', g: wish, n: waiting.size, max, min: FEWEST, left, names });
+    if (team.told?.equals(news)) return;
     team.told = news;
     for (const { line } of waiting) line.send(news);
   }

@@ -1,7 +1,7 @@
 import { kindOrNone } from '../../common/block_edits';
 import { recordOf, textLike } from '../../common/readers';
 import type { Frame } from './frames';
-import { send } from './lines';
+import { send } from './line';
 import type { Plot, PlotBook } from './plots';
 import type { Relay } from './relay';
 import { Seats } from './seats';

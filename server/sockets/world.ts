@@ -1,6 +1,6 @@
 import { orElse, text } from '../../common/readers';
-import type { Frame } from './frames';
-import { type Company, type Line, send } from './lines';
+import { type Frame, type Packet, pack } from './frames';
+import { type Company, type Line, send } from './line';
 import type { Member, Relay } from './relay';
 
 const LONGEST_FRAME = 64 * 1024;
@@ -18,8 +18,8 @@ export interface Guest extends Member {
   hero: string;
   since: number;
   /** The last of each, for those who come later. */
-  hello: Buffer | null;
-  base: Buffer | null;
+  hello: Packet | null;
+  base: Packet | null;
 }
 
 /** Who it is, also after the page was loaded anew. Brothers and sisters share a device. */
@@ -67,11 +67,10 @@ export class World {
     if (frame.bytes.length > LONGEST_FRAME) return guest.line.end();
     if (AMONG_FRIENDS.has(frame.type) || this.duties.some(duty => duty.hear(guest, frame))) return;
     if (!this.relay.pass(guest, frame)) return;
-    // Copies: the bytes that came are a small part of a large buffer.
-    if (frame.type === 'base') guest.base = Buffer.from(frame.bytes);
+    if (frame.type === 'base') guest.base = pack(frame.bytes);
     if (frame.type !== 'hello') return;
     const isNew = guest.hello === null;
-    guest.hello = Buffer.from(frame.bytes);
+    guest.hello = pack(frame.bytes);
     guest.name = readName(frame.record.name);
     guest.hero = readHero(frame.record.hero);
     if (isNew) for (const duty of this.duties) duty.meet?.(guest);
