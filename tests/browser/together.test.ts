@@ -66,14 +66,14 @@ test('a friend enters by a code, and the room stays with its host from zone to z
 
 test('the shared island opens from its card', LONG, async () => {
   const [one, two] = await Promise.all(
-    ['Маша', 'Оля'].map(async name => {
+    ['Таня', 'Оля'].map(async name => {
       const page = await game.open({ profile: { ...PLAYED, name }, before: simple });
       await page.click('[data-game="island"]');
       return worldOf(page);
     }),
   );
   expect(await players(one!, 2)).toContain('Оля');
-  expect(await players(two!, 2)).toContain('Маша');
+  expect(await players(two!, 2)).toContain('Таня');
 });
 
 const desktop = useGame({ host: true });
