@@ -8,6 +8,10 @@ import { leaveZone } from '../core/place';
 import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
+import { startBadge } from '../net/badge';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
+import { plotGo } from '../net/village';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
@@ -21,7 +25,10 @@ export function startButtons(): void {
   onTap($('questb'), toggleQuest);
   onTap($('mountb'), mountToggle);
   onTap($('wingb'), wingFlightToggle);
-  onTap($('chatb'), () => toggle($('chatp')));
+  onTap($('magicb'), magicHat);
+  onTap($('plotb'), plotGo);
+  onTap($('chatb'), togglePhrases);
+  startBadge();
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
   onTap($('buildb'), toggleBuild);

@@ -20,6 +20,11 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { peersTick } from '../net/figures';
+import { tickCrown } from '../net/own_look';
+import { emoteBubbleTick } from '../net/phrases';
+import { sendPos } from '../net/presence';
+import { keepSafeSpot, matchAutoStart } from '../net/team_queue';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -44,7 +49,13 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickPortals,
   tickChest,
   findTarget,
-  // Here: phrases over heads, the other players, matching, the boss, the own position.
+  tickCrown,
+  emoteBubbleTick,
+  // Here: the boss.
+  peersTick,
+  keepSafeSpot,
+  matchAutoStart,
+  () => sendPos(),
   tickSparks,
   // Here: furniture.
   tickScenery,

@@ -8,6 +8,8 @@ import { showMsg } from '../core/hud';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
@@ -40,7 +42,9 @@ export function keyDown(code: string, repeat: boolean): void {
   if (digit) selectSlot((Number(digit) + 9) % 10);
   if (code === 'KeyR') mountToggle();
   if (code === 'KeyV') wingFlightToggle();
-  // Here: G is the magic hat, T opens the phrases, F uses the tool, digits choose it.
+  if (code === 'KeyG') magicHat();
+  if (code === 'KeyT') togglePhrases();
+  // Here: F uses the tool, digits choose.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }

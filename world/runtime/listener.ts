@@ -2,7 +2,6 @@ import { deliverFromGame, type GameHandlers, type GameMessage } from '../../comm
 import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
 import { restoreEdits } from '../building/edits';
-import { setHostEdits } from '../building/host_edits';
 import { renderHotbar } from '../building/hotbar';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
@@ -16,6 +15,8 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
+import { netStart } from '../net/connection';
+import { showOwnLook } from '../net/own_look';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -68,15 +69,16 @@ function applyInit(init: GameMessage<'init'>): void {
     $('medn').textContent = String(look.medals);
   } else {
     rebuildHero();
+    showOwnLook();
   }
   restoreCrystals(init.got);
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
   restoreEdits(init.edits ?? {});
-  setHostEdits(net?.hostEdits);
 
   showQuest();
-  // Here: the unicorn's chest, the connection to others.
+  // Here: the unicorn's chest.
+  netStart(init);
   place.begin?.(init);
   goOn();
   // Here: the guide's first visit.
@@ -87,6 +89,7 @@ function applyInit(init: GameMessage<'init'>): void {
 
 function wear(look: WorldLook): void {
   applyLook(look);
+  showOwnLook();
   renderHotbar();
 }
 
