@@ -11,6 +11,7 @@ import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
+import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -70,7 +71,7 @@ function start(visited: Place, growNature: () => void): void {
   startPointer();
   startTouch();
   startButtons();
-  // Here: the connection to others, plots and queues.
+  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
   // Here: hand tools.

@@ -1,4 +1,4 @@
-import type { BlockEdits } from '../../common/block_edits';
+import { type BlockEdits, editsToKeep, type WorldEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
@@ -58,7 +58,14 @@ export function keepTreasure(id: string): void {
 }
 
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits) };
+  const most = editsToKeep(Object.keys(S.worldEdits?.[zone] ?? {}).length);
+  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, most)) };
+  save();
+}
+
+/** The host of a room tells of all zones at once, with what its guests built there. */
+export function keepHostEdits(edits: WorldEdits): void {
+  S.worldEdits = edits;
   save();
 }
 

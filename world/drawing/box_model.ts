@@ -8,6 +8,7 @@ import {
   MeshBasicMaterial,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+import { glowInOwnColor, makeMaterial } from './materials';
 
 /** A box of a size at a place, in its own colour when the material heeds vertex colours. */
 export interface Box {
@@ -50,4 +51,15 @@ export function boxesMesh(material: Material, boxes: readonly Box[]): Mesh {
 /** Boxes that keep their colours in every light: eyes, above all. */
 export function unlitBoxes(boxes: readonly Box[]): Mesh {
   return boxesMesh(new MeshBasicMaterial({ vertexColors: true, toneMapped: false }), boxes);
+}
+
+/** Boxes that take the light of the scene, and may shine in their own colours besides. */
+export function litBoxes(boxes: readonly Box[], glow = 0): Mesh {
+  const material = makeMaterial('#FFFFFF', { vertexColors: true });
+  if (glow) {
+    material.emissive.set('#FFFFFF');
+    material.emissiveIntensity = glow;
+    glowInOwnColor(material);
+  }
+  return boxesMesh(material, boxes);
 }

@@ -9,3 +9,15 @@ export function makeMaterial(
 ): MeshLambertMaterial {
   return new MeshLambertMaterial({ color, ...options });
 }
+
+/** What is coloured by its vertices also shines in their colours; its emissive colour must be white. */
+export function glowInOwnColor(material: MeshLambertMaterial): void {
+  const glow = '#include <emissivemap_fragment>';
+  material.onBeforeCompile = shader => {
+    shader.fragmentShader = shader.fragmentShader.replace(
+      glow,
+      `${glow}\ntotalEmissiveRadiance *= vColor.rgb;`,
+    );
+  };
+  material.customProgramCacheKey = () => 'own glow';
+}

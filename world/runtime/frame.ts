@@ -1,5 +1,10 @@
+import { tickExclusiveModels } from '../characters/creatures/exclusive/exclusive_pets';
+import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { followHero } from '../characters/riding/companion';
+import { tickMount } from '../characters/riding/riding';
+import { worldClock } from '../core/clock';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
@@ -12,6 +17,11 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { peersTick } from '../net/figures';
+import { tickCrown } from '../net/own_look';
+import { emoteBubbleTick } from '../net/phrases';
+import { sendPos } from '../net/presence';
+import { keepSafeSpot, matchAutoStart } from '../net/team_queue';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -20,12 +30,14 @@ import { tickScenery } from './scene';
 const STEPS: readonly ((dt: number) => void)[] = [
   dt => place.carry?.(dt),
   moveHero,
-  // Here first: the mount, then the creature models.
+  tickMount,
+  tickPetModels,
+  dt => tickExclusiveModels(worldClock, dt),
   tickSparkles,
   dt => place.tick?.(dt),
   // Here: music, the guide.
   reachOut,
-  // Here: the companion.
+  dt => followHero(dt, playerMoving),
   leaveTrail,
   placeCamera,
   followWithSun,
@@ -33,7 +45,13 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickPortals,
   tickChest,
   findTarget,
-  // Here: phrases over heads, the other players, matching, the boss, the own position.
+  tickCrown,
+  emoteBubbleTick,
+  // Here: the boss.
+  peersTick,
+  keepSafeSpot,
+  matchAutoStart,
+  () => sendPos(),
   tickSparks,
   // Here: furniture.
   tickScenery,

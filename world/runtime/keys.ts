@@ -1,8 +1,12 @@
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
@@ -11,7 +15,6 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 const COMING: Readonly<Record<string, string>> = {
   KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
   KeyF: '⏳ Скоро! Топор ещё точится.',
-  KeyR: '⏳ Скоро! Скакуны ещё в пути.',
 };
 
 export function startKeys(): void {
@@ -32,7 +35,11 @@ export function keyDown(code: string, repeat: boolean): void {
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  // Here: B builds, G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose.
+  if (code === 'KeyR') mountToggle();
+  if (code === 'KeyV') wingFlightToggle();
+  if (code === 'KeyG') magicHat();
+  if (code === 'KeyT') togglePhrases();
+  // Here: B builds, F uses the tool, digits choose.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }

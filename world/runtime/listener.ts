@@ -1,5 +1,7 @@
 import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/messages/messages';
 import { zoneFacts } from '../../common/zones';
+import { restoreEdits } from '../building/edits';
+import { setHostEdits } from '../building/host_edits';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
@@ -12,7 +14,8 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
-import { applySavedEdits } from '../voxel/saved_edits';
+import { netStart } from '../net/connection';
+import { showOwnLook } from '../net/own_look';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -40,6 +43,7 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
   look({ look }) {
     if (!look) return;
     applyLook(look);
+    showOwnLook();
     showMsg('Обновка! Смотри, как здорово!', 2.5);
   },
   medals: ({ n }) => showMedals(n),
@@ -69,10 +73,13 @@ function applyInit(init: GameMessage<'init'>): void {
   restoreCrystals(init.got);
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
-  applySavedEdits(init.edits ?? {});
+  restoreEdits(init.edits ?? {});
+  setHostEdits(net?.hostEdits);
 
   showQuest();
-  // Here: the unicorn's chest, the connection to others.
+  // Here: the unicorn's chest.
+  showOwnLook();
+  netStart(init);
   place.begin?.(init);
   goOn();
   // Here: the guide's first visit.
