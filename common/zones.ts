@@ -12,6 +12,8 @@ interface ZoneFacts {
   petsStayHome?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
   quest?: string;
+  /** Why nobody builds there. */
+  noBuilding?: string;
   /** Said at the start of a visit in the place of the usual welcome. */
   welcome?: string;
   /** Its card on the home screen. */
@@ -24,6 +26,8 @@ interface ZoneFacts {
     solo?: string;
   };
 }
+
+const WHERE_HEROES_FIGHT = 'Здесь не строят — тренируйся и дерись!';
 
 /** Ids are stored in profiles and never change. Cards stand on the home screen in this order. */
 const ZONES = {
@@ -53,6 +57,7 @@ const ZONES = {
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
+    noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
   },
@@ -61,6 +66,7 @@ const ZONES = {
     icon: '🎡',
     colour: '#FF7AC8',
     shared: true,
+    noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
     card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
   },
   race: {
@@ -68,6 +74,7 @@ const ZONES = {
     icon: '🏁',
     colour: '#FFC93C',
     shared: true,
+    noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
     card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
   },
   camp: {
@@ -152,6 +159,7 @@ const ZONES = {
     icon: '🥊',
     colour: '#F25C9A',
     shared: true,
+    noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
   },
   egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },

@@ -1,5 +1,6 @@
-import type { BlockEdits } from '../../common/block_edits';
+import { type BlockEdits, editsToKeep } from '../../common/block_edits';
 import { generatedBlocks, parseBlockKey, solid } from '../core/blocks';
+import { showMsg } from '../core/hud';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
@@ -21,6 +22,7 @@ export function restoreEdits(edits: BlockEdits): void {
     myEdits.set(key, kind);
   }
   rebuildDirtyChunks();
+  kept = myEdits.size;
 }
 
 /** Every change of a cell goes through here: blocks, doors and furniture. Own edits are saved and shared. */
@@ -59,8 +61,21 @@ function keepInPlot([key, kind]: Edit): void {
   wsSend({ t: 'pb', k, v: kind });
 }
 
+/** How many of the edits the main page keeps for the next visit. */
+let kept = 0;
+let isWarned = false;
+
+/** A child who builds alone learns once that there is no more room. In a room the host's page keeps everything. */
+function countKept(): void {
+  kept = Math.min(myEdits.size, editsToKeep(kept));
+  if (kept === myEdits.size || WNET.ws || isWarned) return;
+  isWarned = true;
+  showMsg('Построек уже очень много: новые исчезнут, когда ты выйдешь. Сломай лишнее — и место появится!', 8);
+}
+
 function report(edits: readonly Edit[]): void {
   postToParent({ t: 'edits', zone, edits: [...myEdits] });
+  countKept();
   for (const [k, v] of edits) wsSend({ t: 'block', zone, k, v });
   if (!WNET.host) return;
   for (const [key, kind] of edits) keepHostEdit(zone, key, kind);

@@ -29,5 +29,5 @@ export function applyLook(look: WorldLook): void {
   setMe({ ...look, name: ME.name });
   rebuildHero();
   callCompanion();
-  // Here: the bars of blocks and tools, the portal's button.
+  // Here: the bar of tools, the portal's button.
 }

@@ -1,4 +1,5 @@
 import { zoneFacts } from '../../common/zones';
+import { toggleBuild } from '../building/build_mode';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
@@ -30,8 +31,9 @@ export function startButtons(): void {
   startBadge();
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
-  // Building and the sound panel are still to come: until then their buttons are not offered.
-  for (const id of ['buildb', 'sndb']) $(id).hidden = true;
+  onTap($('buildb'), toggleBuild);
+  // The sound panel is still to come: until then its button is not offered.
+  $('sndb').hidden = true;
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

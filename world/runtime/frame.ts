@@ -1,3 +1,5 @@
+import { doorTarget } from '../building/doors';
+import { tickPreview } from '../building/preview';
 import { tickExclusiveModels } from '../characters/creatures/exclusive/exclusive_pets';
 import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
@@ -9,6 +11,7 @@ import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
 import { hasPerk } from '../core/me';
+import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { setAct } from '../core/target';
@@ -40,6 +43,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   dt => followHero(dt, playerMoving),
   leaveTrail,
   placeCamera,
+  tickPreview,
   followWithSun,
   tickCrystals,
   tickPortals,
@@ -78,8 +82,8 @@ function followWithSun(): void {
 
 /** The first that finds something wins; what stands further down is not even asked. */
 function findTarget(): void {
-  const target = place.target?.() ?? null;
-  // Here: hand tools, doors, the boss, the unicorn's chest.
+  // Here: hand tools before the doors, the boss and the unicorn's chest after them.
+  const target = place.target?.() ?? (paused ? null : doorTarget());
   setAct(target);
   setActHint(target?.text ?? '');
 }

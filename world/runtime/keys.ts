@@ -1,3 +1,5 @@
+import { buildMode, toggleBuild } from '../building/build_mode';
+import { selectSlot } from '../building/hotbar';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { keyState, releaseKeys } from '../core/controls';
@@ -13,7 +15,6 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 
 /** Keys that the help already names, and what they wait for. */
 const COMING: Readonly<Record<string, string>> = {
-  KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
   KeyF: '⏳ Скоро! Топор ещё точится.',
 };
 
@@ -39,7 +40,10 @@ export function keyDown(code: string, repeat: boolean): void {
   if (code === 'KeyV') wingFlightToggle();
   if (code === 'KeyG') magicHat();
   if (code === 'KeyT') togglePhrases();
-  // Here: B builds, F uses the tool, digits choose.
+  if (code === 'KeyB') toggleBuild();
+  const digit = buildMode && /^Digit(\d)$/.exec(code)?.[1];
+  if (digit) selectSlot((Number(digit) + 9) % 10);
+  // Here: F uses the tool, digits choose it.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }

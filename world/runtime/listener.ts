@@ -1,7 +1,9 @@
 import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/messages/messages';
+import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
 import { restoreEdits } from '../building/edits';
 import { setHostEdits } from '../building/host_edits';
+import { renderHotbar } from '../building/hotbar';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
@@ -42,7 +44,7 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
   },
   look({ look }) {
     if (!look) return;
-    applyLook(look);
+    wear(look);
     showOwnLook();
     showMsg('Обновка! Смотри, как здорово!', 2.5);
   },
@@ -65,7 +67,7 @@ function applyInit(init: GameMessage<'init'>): void {
   const { name, hero, outfit, look, snd, net } = init;
   setMe({ ...newProfile(), ...(name && { name }), ...(hero && { hero }), ...(outfit && { outfit }) });
   if (look) {
-    applyLook(look);
+    wear(look);
     $('medn').textContent = String(look.medals);
   } else {
     rebuildHero();
@@ -86,6 +88,11 @@ function applyInit(init: GameMessage<'init'>): void {
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
+}
+
+function wear(look: WorldLook): void {
+  applyLook(look);
+  renderHotbar();
 }
 
 function goOn(): void {
