@@ -31,8 +31,7 @@ type Later =
   | 'roomCode'
   | 'resume'
   | 'arOnline'
-  // Rewards of the island and of its tools
-  | 'wood'
+  // Rewards of the island
   | 'uniChest'
   | 'artifact'
   | 'bossWin'
@@ -106,6 +105,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   income: ({ n }) => pay('income', { n }),
   secret: findSecret,
   fruit: () => pay('fruit'),
+  wood: () => pay('wood'),
   treasure: ({ id }) => keepTreasure(id),
   // Here: what a guest builds in the world of others is not kept as its own.
   edits({ zone, edits }) {

@@ -41,7 +41,6 @@ export function toggleBuild(): void {
   const refusal = whyNotOnline();
   if (refusal) return showMsg(...refusal);
   buildMode = !buildMode;
-  // Here: the bar of hand tools makes room.
   $('hotbar').hidden = !buildMode;
   $('buildb').classList.toggle('on', buildMode);
   if (!buildMode) return;

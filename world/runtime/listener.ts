@@ -18,6 +18,7 @@ import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
 import { netStart } from '../net/connection';
 import { showOwnLook } from '../net/own_look';
+import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -93,6 +94,7 @@ function applyInit(init: GameMessage<'init'>): void {
 function wear(look: WorldLook): void {
   applyLook(look);
   renderHotbar();
+  renderGearBar();
 }
 
 function goOn(): void {
