@@ -48,7 +48,17 @@ export function fellTree(tree: Tree, mine: boolean): void {
   const way = Math.hypot(x - P.pos.x, z - P.pos.z) || 1;
   const fx = (x - P.pos.x) / way;
   const fz = (z - P.pos.z) / way;
-  GEAR.fallen.push({ g, t: 0, axis: new Vector3(fz, 0, -fx).normalize(), tree, mine, fx, fz, landed: false });
+  GEAR.fallen.push({
+    g,
+    blocks,
+    t: 0,
+    axis: new Vector3(fz, 0, -fx).normalize(),
+    tree,
+    mine,
+    fx,
+    fz,
+    landed: false,
+  });
   GEAR.regrow.push({ cells, x, z, base, t: place.campfire ? REGROWS_AT_CAMP : REGROWS });
 }
 
@@ -64,7 +74,7 @@ export function tickFallingTrees(dt: number): void {
     }
     if (falling.t <= GONE) continue;
     g.removeFromParent();
-    for (const blocks of g.children) (blocks as ReturnType<typeof looseBlocks>).geometry.dispose();
+    falling.blocks.geometry.dispose();
     GEAR.fallen.splice(GEAR.fallen.indexOf(falling), 1);
   }
 }

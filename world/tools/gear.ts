@@ -25,7 +25,9 @@ interface Shot {
 }
 
 interface FallingTree {
+  /** Its blocks, in a group that turns about the foot of the trunk. */
   g: Group;
+  blocks: Mesh;
   /** Seconds since the fall began. */
   t: number;
   axis: Vector3;

@@ -12,6 +12,7 @@ import { TOOLS, type ToolId } from './tool_table';
 
 const AIM = -1.5;
 const HOLD_TORCH = -0.9;
+const RUBI_GRIP = 2.9;
 
 /** How far the right arm is raised with a tool; null leaves it to the hero's walk. `swing`: seconds left. */
 export function armPose(tool: ToolId, swing: number): number | null {
@@ -29,6 +30,11 @@ export function attachToolMesh(avatar: Avatar, model: string | null, holder: Too
   const hand = ('hand' in parts && parts.hand) || parts.armR;
   const toolMesh = hand && model ? makeToolModel(model) : null;
   if (toolMesh) hand?.add(toolMesh);
+  if (parts.rubi) {
+    // Her hand is a point in the palm that turns with the arm; those of the others are measured from the shoulder.
+    toolMesh?.position.set(0, 0, 0);
+    toolMesh?.rotation.set(RUBI_GRIP, 0, 0);
+  }
   Object.assign(holder, { toolMesh, toolFor: avatar, toolT: model });
 }
 

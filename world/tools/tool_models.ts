@@ -24,9 +24,9 @@ const FIRE = '#FF8A1F';
 function axeHead(metal: string, edge: string): Box[] {
   return [
     { size: [0.12, 0.2, 0.2], at: [0, 0.62, 0], color: metal },
-    { size: [0.09, 0.28, 0.12], at: [0, 0.61, 0.15], color: metal },
-    { size: [0.07, 0.4, 0.1], at: [0, 0.59, 0.25], color: metal },
-    { size: [0.04, 0.46, 0.07], at: [0, 0.58, 0.33], color: edge },
+    { size: [0.11, 0.28, 0.12], at: [0, 0.61, 0.15], color: metal },
+    { size: [0.1, 0.4, 0.1], at: [0, 0.59, 0.25], color: metal },
+    { size: [0.09, 0.46, 0.07], at: [0, 0.58, 0.33], color: edge },
   ];
 }
 
