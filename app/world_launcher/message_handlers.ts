@@ -6,6 +6,7 @@ import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { sayComing } from './availability';
+import { keepEdits, keepHostEdits } from './buildings';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
 import { pay } from './rewards';
@@ -15,9 +16,7 @@ import {
   chooseCompanion,
   findSecret,
   keepCrystals,
-  keepEdits,
   keepFarm,
-  keepHostEdits,
   keepPets,
   keepTreasure,
   openChest,
