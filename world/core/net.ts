@@ -18,6 +18,8 @@ export const WNET = {
   everOpen: false,
   /** No more tries to connect. */
   stop: false,
+  /** The server has said why it ends the connection: the child needs time to read that. */
+  refused: false,
   /** Tries to come back since the connection was lost. */
   rc: 0,
   /** When the own position was told last, in ms of the page's clock. */

@@ -89,7 +89,10 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
     showMsg(`Связь прервалась. Пробуем вернуться в игру к друзьям… (попытка ${WNET.rc} из 6)`, 3);
     connectAgain(1500);
   },
-  lost: () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4),
+  lost() {
+    const tell = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
+    setTimeout(tell, WNET.refused ? 6000 : 0);
+  },
 };
 
 function netOnClose(socket: WebSocket): void {

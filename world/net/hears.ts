@@ -27,6 +27,7 @@ const HANDLERS: PeerHandlers = {
   sync: receiveSync,
   err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {
     if (WNET.pub) WNET.stop = true;
+    WNET.refused = true;
     showMsg(msg, 6);
   }),
 };

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { type Object3D, Scene, Sprite } from 'three';
+import { Group, Scene, Sprite } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { setPaused } from '../../core/pause';
@@ -14,8 +14,9 @@ vi.mock('../../core/parent', () => ({ postToParent: (message: { t: string }) => 
 vi.mock('../../core/sfx', () => ({ sfx: () => {} }));
 vi.mock('../../drawing/labels', () => ({
   makeLabelSprite: () => new Sprite(),
-  removeLabelled: (pet: Object3D) => pet.removeFromParent(),
+  removeLabelled: (label: Sprite) => label.removeFromParent(),
 }));
+vi.mock('../../characters/creatures/build_pet', () => ({ buildPet: () => new Group() }));
 
 const BASE = { i: 0, x0: 0, x1: 5, z0: 0, z1: 4, y: 1, spots: [], color: '#E0503C' };
 const OUTSIDE = [20, 1, 20] as const;

@@ -7,10 +7,12 @@ import { carry, carrying, letGo, tickCarried } from './carrying';
 import { genIsland } from './ground/ground';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
-import { baseCap, baseSpot, myBase, renderMyBase, settleBase, tickBase } from './my_base';
+import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
+import { NEIGHBOURS } from './neighbours';
 import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
 import { makeStall, shopTarget, tickStall } from './stall';
+import { catchThieves, stealTarget, THEFT } from './theft';
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
@@ -46,6 +48,9 @@ export const place: Place = {
   ceiling: 135,
   // Both hands hold the creature.
   barsRiding: () => carrying !== null,
+  hearsPeers: { ...NEIGHBOURS, ...THEFT },
+  seen: () => ({ base: myBase.i, carry: carrying?.type ?? null }),
+  introduce: sendBase,
   begin: ({ pets }) => settleBase(pets),
   tick(dt) {
     npcFace(dt);
@@ -53,6 +58,7 @@ export const place: Place = {
     tickWalkers(dt);
     bringHome();
     tickBase(dt);
+    catchThieves(dt);
     tickOwl();
     tickStall();
   },
@@ -60,7 +66,8 @@ export const place: Place = {
     catchTarget() ??
     swapTarget() ??
     takeTarget() ??
-    // Here: stealing from friends, then finds and animals.
+    stealTarget() ??
+    // Here: finds and animals.
     shopTarget() ??
     owlTarget() ??
     // Here: the sky island, then the sea.
