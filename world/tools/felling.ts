@@ -1,5 +1,6 @@
 import { Group, Vector3 } from 'three';
-import { blockKey, parseBlockKey, solid } from '../core/blocks';
+import { standsIn } from '../building/doors';
+import { blockKey, solid } from '../core/blocks';
 import { scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
@@ -99,7 +100,8 @@ export function tickRegrowth(dt: number): void {
     felled.t -= dt;
     if (felled.t > 0) continue;
     const { cells, x, z, base } = felled;
-    if (isNearOnMap(x, z, 1.5) || cells.some(([key]) => touchesHero(key))) {
+    // Leaves that close around a hero on a branch or a roof would hold him fast.
+    if (isNearOnMap(x, z, 1.5) || cells.some(([key]) => standsIn(key))) {
       felled.t = WAITS;
       continue;
     }
@@ -109,11 +111,4 @@ export function tickRegrowth(dt: number): void {
     sparkBurst({ x, y: base + 1, z }, '#7CE38B');
     GEAR.regrow.splice(GEAR.regrow.indexOf(felled), 1);
   }
-}
-
-/** Leaves that close around a hero on a branch or a roof would hold him fast. */
-function touchesHero(key: string): boolean {
-  const [x, y, z] = parseBlockKey(key);
-  const { pos } = P;
-  return Math.abs(pos.x - x) < 0.9 && Math.abs(pos.z - z) < 0.9 && pos.y < y + 0.5 && pos.y + 1.7 > y - 0.5;
 }
