@@ -8,6 +8,8 @@ interface ZoneFacts {
   stands?: true;
   /** Everybody who plays online meets there in one world. */
   shared?: true;
+  /** The child carries hand tools. */
+  tools?: true;
   /** Companions don't come along. */
   petsStayHome?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
@@ -34,6 +36,7 @@ const ZONES = {
   island: {
     title: 'Остров героев',
     icon: '🏝️',
+    tools: true,
     colour: '#6CC24A',
     stands: true,
     shared: true,
@@ -80,6 +83,7 @@ const ZONES = {
   camp: {
     title: 'Ночи у костра',
     icon: '🔥',
+    tools: true,
     colour: '#FF8A1F',
     card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
   },
@@ -132,6 +136,7 @@ const ZONES = {
   winter: {
     title: 'Зимний лес',
     icon: '❄️',
+    tools: true,
     colour: '#A8DDF5',
     stands: true,
     shared: true,
@@ -140,6 +145,7 @@ const ZONES = {
   space: {
     title: 'Космическая станция',
     icon: '🚀',
+    tools: true,
     colour: '#8A5CD1',
     stands: true,
     shared: true,
@@ -148,6 +154,7 @@ const ZONES = {
   gym: {
     title: 'Гимнастический зал',
     icon: '🤸',
+    tools: true,
     colour: '#F25C9A',
     stands: true,
     shared: true,

@@ -24,6 +24,7 @@ import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
 import { dressScene, loadNature } from './runtime/scene';
 import { startTouch } from './runtime/touch';
+import { startTools } from './tools/tools';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
@@ -78,7 +79,7 @@ function start(visited: Place, growNature: () => void): void {
   startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
-  // Here: hand tools.
+  startTools();
   guardContext();
   startViewport();
   placeCamera(1);

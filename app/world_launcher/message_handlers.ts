@@ -29,8 +29,7 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // Rewards of the island and of its tools
-  | 'wood'
+  // Rewards of the island
   | 'uniChest'
   | 'artifact'
   | 'bossWin'
@@ -122,6 +121,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   income: ({ n }) => pay('income', { n }),
   secret: findSecret,
   fruit: () => pay('fruit'),
+  wood: () => pay('wood'),
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

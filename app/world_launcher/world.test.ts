@@ -102,9 +102,11 @@ test('rewards pay within their caps', () => {
       0,
       [
         ['medals', { n: 5 }],
-        ['wood', {}],
+        ['artifact', {}],
       ],
     ],
+    [2, Array.from({ length: 8 }, () => ['wood', {}])],
+    [8, Array.from({ length: 40 }, () => ['wood', {}])],
   ];
   for (const [paid, messages] of cases) {
     S.carrots = 0;

@@ -40,7 +40,6 @@ export function toggleBuild(): void {
   const refusal = whyNotOnline();
   if (refusal) return showMsg(...refusal);
   setBuildMode(!buildMode);
-  // Here: the bar of hand tools makes room.
   $('hotbar').hidden = !buildMode;
   $('buildb').classList.toggle('on', buildMode);
   if (!buildMode) return;

@@ -33,7 +33,8 @@ export function toggleDoor(key: string): void {
   sparkBurst({ x, y, z }, '#C48B52');
 }
 
-function standsIn(key: string): boolean {
+/** Whether the hero's body is in a cell. */
+export function standsIn(key: string): boolean {
   const [x, y, z] = parseBlockKey(key);
   const { pos } = P;
   return Math.abs(pos.x - x) < 0.8 && Math.abs(pos.z - z) < 0.8 && pos.y < y + 0.5 && pos.y + 1.7 > y - 0.5;

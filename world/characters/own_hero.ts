@@ -29,5 +29,5 @@ export function applyLook(look: WorldLook): void {
   setMe({ ...look, name: ME.name });
   rebuildHero();
   callCompanion();
-  // Here: the bar of tools, the portal's button.
+  // Here: the portal's button.
 }

@@ -16,6 +16,29 @@ export interface Seen {
   base?: number;
 }
 
+/** An animal that comes to the camp at night. */
+export interface Beast {
+  id: number;
+  name: string;
+  icon: string;
+  /** Hits it still stands. */
+  hp: number;
+  x: number;
+  z: number;
+}
+
+/** What hand tools do at a campfire. */
+export interface Campfire {
+  /** Those about now; none by day. */
+  beasts(): readonly Beast[];
+  scare(beast: Beast, damage: number): void;
+  /** The height of the fire. */
+  y: number;
+  isDark(): boolean;
+  /** A felled tree leaves logs there. */
+  dropLogs(x: number, z: number): void;
+}
+
 /**
  * The zone of this visit, as the runtime knows it: each folder of places/ has one. The runtime calls a member at the
  * same point of every frame, whatever the place; one that is missing leaves the world to its usual ways.
@@ -46,6 +69,9 @@ export interface Place {
   introduce?(): void;
   /** Places and dresses another player's hero in the place's own way, right after it has moved. */
   showPeer?(peer: Peer, dt: number): void;
+  campfire?: Campfire;
+  /** What F, the tool button and a tap do in a game. */
+  fire?(): void;
   /** Starts the round that waits in the lobby. */
   startRound?(): void;
   /** First in a frame: moves what the hero stands on, rides or drives. */

@@ -47,6 +47,13 @@ const SYN = {
     [0, 'triangle', 330, 220, 0.25, 0.18],
     [0.12, 'triangle', 247, 165, 0.3, 0.18],
   ],
+  chop: [
+    [0, 'sine', 170, 60, 0.11, 0.35],
+    [0.012, 'square', 90, 50, 0.06, 0.08],
+  ],
+  treefall: [[0.35, 'sine', 90, 40, 0.3, 0.45]],
+  swing: [],
+  shoot: [[0, 'square', 600, 150, 0.12, 0.1]],
   place: [[0, 'triangle', 330, 220, 0.09, 0.22]],
   break: [[0, 'square', 140, 60, 0.1, 0.1]],
   portal: [
@@ -60,6 +67,10 @@ type SoundName = keyof typeof SYN;
 const HISSES: { readonly [name in SoundName]?: Hiss } = {
   land: [0, 'lowpass', 1, 600, 200, 0.08, 0.14],
   splash: [0, 'lowpass', 0.8, 2400, 400, 0.45, 0.3],
+  chop: [0, 'bandpass', 1.4, 1600, 700, 0.07, 0.35],
+  treefall: [0, 'lowpass', 0.6, 500, 120, 0.5, 0.25],
+  swing: [0, 'bandpass', 1.2, 500, 2600, 0.14, 0.12],
+  shoot: [0, 'highpass', 1, 2000, 800, 0.08, 0.14],
   place: [0, 'lowpass', 1, 900, 500, 0.04, 0.12],
   break: [0, 'bandpass', 0.8, 1800, 400, 0.16, 0.3],
 };

@@ -16,6 +16,7 @@ import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
 import { trailEmit } from '../drawing/sparkles';
+import { peerToolPose } from '../tools/in_hand';
 import { clearFarFigures, drawFarFigures, type FarLook, farLook, showFarFigure } from './far_figures';
 
 /** Distances from the camera: farther than `far` a hero becomes a simple figure, nearer than `near` a hero again. */
@@ -162,6 +163,7 @@ function moveHero(peer: Peer, figure: Figure, h: Avatar, dt: number): void {
   if (peer.mv) figure.walk += 10 * dt;
   h.anim = ride && clipOn(ride[0]);
   animateCharacter(h, peer.mv, peer.air, figure.walk, dt);
+  peerToolPose(peer, h);
   figure.name?.position.copy(h.g.position).setY(h.g.position.y + NAME_HEIGHT);
 }
 

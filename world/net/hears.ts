@@ -5,6 +5,7 @@ import { heard, type PeerHandlers } from '../core/heard';
 import { showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { place } from '../core/place';
+import { TOOL_NEWS } from '../tools/peers';
 import { MAGIC } from './magic_hat';
 import { PHRASES } from './phrases';
 import { PRESENCE } from './presence';
@@ -20,7 +21,8 @@ const HANDLERS: PeerHandlers = {
   ...PRESENCE,
   ...PHRASES,
   ...MAGIC,
-  // Here: the boss raid and hand tools.
+  ...TOOL_NEWS,
+  // Here: the boss raid.
   block: receiveBlock,
   sync: receiveSync,
   err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {

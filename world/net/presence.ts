@@ -23,6 +23,7 @@ import { zone } from '../core/params';
 import { type Peer, peerGet } from '../core/peer';
 import { place } from '../core/place';
 import { P } from '../core/player';
+import { GEAR, toolModelId } from '../tools/gear';
 import { dropFigure } from './figures';
 
 /** Milliseconds between two positions. */
@@ -53,8 +54,7 @@ export function sendPos(force = false): void {
   wsSend({
     ...{ t: 'pos', id: WNET.id, zone, x: round(P.pos.x), y: round(P.pos.y), z: round(P.pos.z) },
     ...{ yaw: round(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
-    // Here: the tool in the hand.
-    ...{ tool: null, ride: ride ?? (MOUNT.on ? RIDING : null) },
+    ...{ tool: GEAR.on ? toolModelId() : null, ride: ride ?? (MOUNT.on ? RIDING : null) },
   });
 }
 

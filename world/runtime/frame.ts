@@ -25,6 +25,9 @@ import { tickCrown } from '../net/own_look';
 import { emoteBubbleTick } from '../net/phrases';
 import { sendPos } from '../net/presence';
 import { keepSafeSpot, matchAutoStart } from '../net/team_queue';
+import { chopHint } from '../tools/chopping';
+import { gearTick } from '../tools/tools';
+import { useTool } from '../tools/use_tool';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -48,6 +51,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickCrystals,
   tickPortals,
   tickChest,
+  gearTick,
   findTarget,
   tickCrown,
   emoteBubbleTick,
@@ -82,8 +86,8 @@ function followWithSun(): void {
 
 /** The first that finds something wins; what stands further down is not even asked. */
 function findTarget(): void {
-  // Here: hand tools before the doors, the boss and the unicorn's chest after them.
-  const target = place.target?.() ?? (paused ? null : doorTarget());
+  // Here: the boss and the unicorn's chest after the doors.
+  const target = place.target?.() ?? (paused ? null : (chopHint(useTool) ?? doorTarget()));
   setAct(target);
   setActHint(target?.text ?? '');
 }

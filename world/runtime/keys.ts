@@ -4,20 +4,17 @@ import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
-import { showMsg } from '../core/hud';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
 import { magicHat } from '../net/magic_hat';
 import { togglePhrases } from '../net/phrases';
+import { GEAR } from '../tools/gear';
+import { selectTool } from '../tools/gear_bar';
+import { useTool } from '../tools/use_tool';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
-
-/** Keys that the help already names, and what they wait for. */
-const COMING: Readonly<Record<string, string>> = {
-  KeyF: '⏳ Скоро! Топор ещё точится.',
-};
 
 export function startKeys(): void {
   addEventListener('keydown', event => {
@@ -34,19 +31,23 @@ export function keyDown(code: string, repeat: boolean): void {
   if (place.key?.(code, repeat)) return;
   keyState[code] = true;
   if (code === 'Escape') leaveZone();
+  if (code === 'KeyF') useTool();
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  if (code === 'KeyB') toggleBuild();
-  const digit = buildMode && /^Digit(\d)$/.exec(code)?.[1];
-  if (digit) selectSlot((Number(digit) + 9) % 10);
   if (code === 'KeyR') mountToggle();
   if (code === 'KeyV') wingFlightToggle();
   if (code === 'KeyG') magicHat();
   if (code === 'KeyT') togglePhrases();
-  // Here: F uses the tool, digits choose.
-  const coming = COMING[code];
-  if (coming) showMsg(coming, 2.5);
+  if (code === 'KeyB') toggleBuild();
+  const digit = /^Digit(\d)$/.exec(code)?.[1];
+  if (digit) chooseByDigit((Number(digit) + 9) % 10);
+}
+
+/** The first is 0. */
+function chooseByDigit(nth: number): void {
+  if (buildMode) selectSlot(nth);
+  else if (GEAR.on) selectTool(nth);
 }
 
 export function keyUp(code: string): void {

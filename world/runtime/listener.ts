@@ -17,6 +17,7 @@ import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
 import { netStart } from '../net/connection';
 import { showOwnLook } from '../net/own_look';
+import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -91,6 +92,7 @@ function wear(look: WorldLook): void {
   applyLook(look);
   showOwnLook();
   renderHotbar();
+  renderGearBar();
 }
 
 function goOn(): void {

@@ -3,6 +3,7 @@ import { pointAt, pointNowhere } from '../building/preview';
 import { buildMode } from '../core/build_mode';
 import { renderer } from '../core/graphics';
 import { type OrbitDrag, orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
+import { useTool } from '../tools/use_tool';
 
 const YAW_PER_PIXEL = 0.006;
 const PITCH_PER_PIXEL = 0.004;
@@ -57,5 +58,5 @@ function isTap({ id, sx, sy, t }: OrbitDrag, { pointerId, clientX, clientY }: Po
 
 function tap({ clientX, clientY, button }: PointerEvent): void {
   if (buildMode) buildClick(clientX, clientY, button === 2);
-  // Here: a tap uses the tool in the hand.
+  else if (button === 0) useTool();
 }
