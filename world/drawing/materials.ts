@@ -9,3 +9,8 @@ export function makeMaterial(
 ): MeshLambertMaterial {
   return new MeshLambertMaterial({ color, ...options });
 }
+
+/** With an intensity it also shines in its own colour. */
+export function glowMaterial(color: ColorRepresentation, intensity = 0): MeshLambertMaterial {
+  return makeMaterial(color, intensity ? { emissive: color, emissiveIntensity: intensity } : {});
+}

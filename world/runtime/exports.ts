@@ -6,6 +6,7 @@ import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
 import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
+import { closeMenu } from '../core/list_menu';
 import { hasPerk, ME } from '../core/me';
 import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
@@ -32,6 +33,7 @@ export function publishRuntime(): void {
     doAct: act,
     setAct,
     setCam,
+    closeMenu,
     hasPerk,
     buildHero,
     kidUpdate,

@@ -1,5 +1,6 @@
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
+import { menuKey } from '../core/list_menu';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
@@ -26,7 +27,7 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (place.key?.(code, repeat)) return;
+  if (menuKey(code) || place.key?.(code, repeat)) return;
   keyState[code] = true;
   if (code === 'Escape') leaveZone();
   if (repeat) return;
