@@ -10,6 +10,8 @@ interface ZoneFacts {
   shared?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
   quest?: string;
+  /** Why nobody builds there. */
+  noBuilding?: string;
   /** Said at the start of a visit in the place of the usual welcome. */
   welcome?: string;
   /** Its card on the home screen. */
@@ -22,6 +24,8 @@ interface ZoneFacts {
     solo?: string;
   };
 }
+
+const WHERE_HEROES_FIGHT = 'Здесь не строят — тренируйся и дерись!';
 
 /** Ids are stored in profiles and never change. Cards stand on the home screen in this order. */
 const ZONES = {
@@ -48,12 +52,18 @@ const ZONES = {
     },
   },
   laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
-  arena: { title: 'Арена героев', icon: '⚔️', card: { badge: '🥊 Через спортзал', colour: '#D4432A' } },
+  arena: {
+    title: 'Арена героев',
+    icon: '⚔️',
+    noBuilding: WHERE_HEROES_FIGHT,
+    card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
+  },
   park: {
     title: 'Парк аттракционов',
     icon: '🎡',
     colour: '#FF7AC8',
     shared: true,
+    noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
     card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
   },
   race: {
@@ -61,6 +71,7 @@ const ZONES = {
     icon: '🏁',
     colour: '#FFC93C',
     shared: true,
+    noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
     card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
   },
   camp: {
@@ -133,7 +144,13 @@ const ZONES = {
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
   prep: { title: 'Комната подготовки', icon: '💪', colour: '#7CFF9B', shared: true },
-  train: { title: 'Тренировочный зал героев', icon: '🥊', colour: '#F25C9A', shared: true },
+  train: {
+    title: 'Тренировочный зал героев',
+    icon: '🥊',
+    colour: '#F25C9A',
+    shared: true,
+    noBuilding: WHERE_HEROES_FIGHT,
+  },
   egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true },
   egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF' },
   egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C' },

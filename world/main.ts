@@ -1,3 +1,5 @@
+import { startBuilding } from './building/build_mode';
+import { startPreview } from './building/preview';
 import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
@@ -69,6 +71,8 @@ function start(visited: Place, growNature: () => void): void {
   startKeys();
   startPointer();
   startTouch();
+  startBuilding();
+  startPreview();
   startButtons();
   // Here: the connection to others, plots and queues.
   listenToParent();

@@ -17,6 +17,7 @@ import {
   keepCrystals,
   keepEdits,
   keepFarm,
+  keepHostEdits,
   keepPets,
   keepTreasure,
   openChest,
@@ -30,7 +31,6 @@ type Later =
   | 'roomCode'
   | 'resume'
   | 'arOnline'
-  | 'hostEdits'
   // Rewards of the island and of its tools
   | 'wood'
   | 'uniChest'
@@ -107,8 +107,12 @@ export const HANDLERS: WorldHandlers<Later> = {
   secret: findSecret,
   fruit: () => pay('fruit'),
   treasure: ({ id }) => keepTreasure(id),
+  // Here: what a guest builds in the world of others is not kept as its own.
   edits({ zone, edits }) {
     if (zone) keepEdits(zone, edits);
+  },
+  hostEdits({ edits }) {
+    if (edits) keepHostEdits(edits);
   },
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {

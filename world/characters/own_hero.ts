@@ -27,5 +27,5 @@ export function rebuildHero(): void {
 export function applyLook(look: WorldLook): void {
   setMe({ ...look, name: ME.name });
   rebuildHero();
-  // Here: the companion, the bars of blocks and tools, the crown of legends, the hat's and the portal's buttons.
+  // Here: the companion, the bar of tools, the crown of legends, the hat's and the portal's buttons.
 }

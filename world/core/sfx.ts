@@ -48,6 +48,8 @@ const SYN = {
     [0, 'triangle', 330, 220, 0.25, 0.18],
     [0.12, 'triangle', 247, 165, 0.3, 0.18],
   ],
+  place: [[0, 'triangle', 330, 220, 0.09, 0.22]],
+  break: [[0, 'square', 140, 60, 0.1, 0.1]],
   portal: [
     [0, 'sawtooth', 200, 1500, 0.5, 0.08],
     [0, 'sine', 300, 1800, 0.5, 0.18],
@@ -59,6 +61,8 @@ type SoundName = keyof typeof SYN;
 const HISSES: { readonly [name in SoundName]?: Hiss } = {
   land: [0, 'lowpass', 1, 600, 200, 0.08, 0.14],
   splash: [0, 'lowpass', 0.8, 2400, 400, 0.45, 0.3],
+  place: [0, 'lowpass', 1, 900, 500, 0.04, 0.12],
+  break: [0, 'bandpass', 0.8, 1800, 400, 0.16, 0.3],
 };
 
 /** The same effect starts at most once in so many seconds. */

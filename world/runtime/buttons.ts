@@ -1,4 +1,5 @@
 import { zoneFacts } from '../../common/zones';
+import { toggleBuild } from '../building/build_mode';
 import { $, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
@@ -19,8 +20,9 @@ export function startButtons(): void {
   onTap($('chatb'), () => toggle($('chatp')));
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
-  // Building and the sound panel are still to come: until then their buttons are not offered.
-  for (const id of ['buildb', 'sndb']) $(id).hidden = true;
+  onTap($('buildb'), toggleBuild);
+  // The sound panel is still to come: until then its button is not offered.
+  $('sndb').hidden = true;
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

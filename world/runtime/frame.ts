@@ -1,9 +1,12 @@
+import { doorTarget } from '../building/doors';
+import { tickPreview } from '../building/preview';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
 import { hasPerk } from '../core/me';
+import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { setAct } from '../core/target';
@@ -28,6 +31,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   // Here: the companion.
   leaveTrail,
   placeCamera,
+  tickPreview,
   followWithSun,
   tickCrystals,
   tickPortals,
@@ -60,8 +64,8 @@ function followWithSun(): void {
 
 /** The first that finds something wins; what stands further down is not even asked. */
 function findTarget(): void {
-  const target = place.target?.() ?? null;
-  // Here: hand tools, doors, the boss, the unicorn's chest.
+  // Here: hand tools before the doors, the boss and the unicorn's chest after them.
+  const target = place.target?.() ?? (paused ? null : doorTarget());
   setAct(target);
   setActHint(target?.text ?? '');
 }

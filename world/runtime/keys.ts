@@ -1,3 +1,5 @@
+import { buildMode, toggleBuild } from '../building/build_mode';
+import { selectSlot } from '../building/hotbar';
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
 import { menuKey } from '../core/list_menu';
@@ -10,7 +12,6 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 
 /** Keys that the help already names, and what they wait for. */
 const COMING: Readonly<Record<string, string>> = {
-  KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
   KeyF: '⏳ Скоро! Топор ещё точится.',
   KeyR: '⏳ Скоро! Скакуны ещё в пути.',
 };
@@ -33,7 +34,10 @@ export function keyDown(code: string, repeat: boolean): void {
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  // Here: B builds, G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose.
+  if (code === 'KeyB') toggleBuild();
+  const digit = buildMode && /^Digit(\d)$/.exec(code)?.[1];
+  if (digit) selectSlot((Number(digit) + 9) % 10);
+  // Here: G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose it.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }

@@ -1,5 +1,9 @@
 import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/messages/messages';
+import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
+import { restoreEdits } from '../building/edits';
+import { setHostEdits } from '../building/host_edits';
+import { renderHotbar } from '../building/hotbar';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { newProfile, setMe } from '../core/me';
@@ -12,7 +16,6 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
-import { applySavedEdits } from '../voxel/saved_edits';
 import { keyDown, keyUp } from './keys';
 
 /** Furniture is still to be built: until then its message changes nothing. */
@@ -39,7 +42,7 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
   },
   look({ look }) {
     if (!look) return;
-    applyLook(look);
+    wear(look);
     showMsg('Обновка! Смотри, как здорово!', 2.5);
   },
   medals: ({ n }) => showMedals(n),
@@ -61,7 +64,7 @@ function applyInit(init: GameMessage<'init'>): void {
   const { name, hero, outfit, look, snd, net } = init;
   setMe({ ...newProfile(), ...(name && { name }), ...(hero && { hero }), ...(outfit && { outfit }) });
   if (look) {
-    applyLook(look);
+    wear(look);
     $('medn').textContent = String(look.medals);
   } else {
     rebuildHero();
@@ -69,7 +72,8 @@ function applyInit(init: GameMessage<'init'>): void {
   restoreCrystals(init.got);
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
-  applySavedEdits(init.edits ?? {});
+  restoreEdits(init.edits ?? {});
+  setHostEdits(net?.hostEdits);
 
   showQuest();
   // Here: the unicorn's chest, the connection to others.
@@ -79,6 +83,11 @@ function applyInit(init: GameMessage<'init'>): void {
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
+}
+
+function wear(look: WorldLook): void {
+  applyLook(look);
+  renderHotbar();
 }
 
 function goOn(): void {
