@@ -28,10 +28,11 @@ const MAY_IMPORT: Table = {
   'app/core': [],
 
   'world/main.ts': ['world'],
-  'world/runtime': [...WORLD_BASE, 'world/building', 'world/scenery', 'world/finds'],
+  'world/runtime': [...WORLD_BASE, 'world/building', 'world/furniture', 'world/scenery', 'world/finds'],
   'world/places/places.ts': ['world/places', 'world/core'],
   'world/places/*': [...WORLD_BASE, 'world/scenery', 'world/ground'],
-  'world/building': WORLD_BASE,
+  'world/building': [...WORLD_BASE, 'world/furniture'],
+  'world/furniture': WORLD_BASE,
   'world/finds': WORLD_BASE,
   'world/scenery': [...WORLD_BASE, 'data'],
   'world/ground': ['world/core'],

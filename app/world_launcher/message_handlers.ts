@@ -6,6 +6,7 @@ import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { sayComing } from './availability';
+import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
 import { pay } from './rewards';
@@ -37,9 +38,6 @@ type Later =
   | 'artifact'
   | 'bossWin'
   | 'campWin'
-  // Furniture
-  | 'furnBuy'
-  | 'furnUse'
   // Games of the zones
   | 'mgWin'
   | 'prepBuy'
@@ -114,6 +112,8 @@ export const HANDLERS: WorldHandlers<Later> = {
   hostEdits({ edits }) {
     if (edits) keepHostEdits(edits);
   },
+  furnBuy: ({ id }) => buyFurniture(id),
+  furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

@@ -2,6 +2,7 @@ import { doorTarget } from '../building/doors';
 import { tickPreview } from '../building/preview';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { worldClock } from '../core/clock';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
@@ -15,6 +16,7 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { animateFurniture } from '../furniture/animate';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -39,7 +41,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   findTarget,
   // Here: phrases over heads, the other players, matching, the boss, the own position.
   tickSparks,
-  // Here: furniture.
+  () => animateFurniture(worldClock),
   tickScenery,
   tickMessage,
 ];
