@@ -1,10 +1,10 @@
 import { Box3, Sphere, Vector3 } from 'three';
-import { FURN_CAT } from '../../common/goods/furniture';
+import { FURN_CAT, type FurnitureId } from '../../common/goods/furniture';
 import { animateCharacter } from '../../world/characters/animator';
 import { buildHero } from '../../world/characters/hero_model';
 import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { buildFurniture } from '../../world/furniture/models';
-import { lightAsInTheWorld, look, opening, sheet, stage } from './paper';
+import { lightAsInTheWorld, look, opening, photograph, sheet, stage } from './paper';
 
 const CELL = 300;
 const COLUMNS = 7;
@@ -13,7 +13,7 @@ const FAR = 12;
 const SMALL = 60;
 
 /** Every piece in large beside a hero, and at the sizes of a phone. */
-export function furnitureSheet(ids: readonly string[] = FURN_CAT.map(([id]) => id)): string {
+export function furnitureSheet(ids: readonly string[]): string {
   chooseGraphicsLevel('2');
   createScene();
   lightAsInTheWorld();
@@ -40,6 +40,20 @@ export function furnitureSheet(ids: readonly string[] = FURN_CAT.map(([id]) => i
     piece.removeFromParent();
   });
   return paper.picture();
+}
+
+/** A piece alone, as the menu shows it. */
+export function furniturePicture(id: FurnitureId, side: number): string {
+  chooseGraphicsLevel('2');
+  createScene();
+  lightAsInTheWorld();
+  const piece = buildFurniture(id);
+  stage.scene.add(piece);
+  const { center, radius } = new Box3().setFromObject(piece, true).getBoundingSphere(new Sphere());
+  lookAt(center, 0.45, radius * 0.92);
+  const picture = photograph(side);
+  piece.removeFromParent();
+  return picture;
 }
 
 function lookAt(middle: Vector3, turn: number, reach: number): void {

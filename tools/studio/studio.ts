@@ -12,7 +12,7 @@ import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
-import { furnitureSheet } from './furniture';
+import { furniturePicture, furnitureSheet } from './furniture';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
@@ -143,6 +143,7 @@ function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
 
 const studio = {
   creatureSheet,
+  furniturePicture,
   furnitureSheet,
   heroSheet,
   moveSheet,

@@ -15,11 +15,16 @@ export function furnMaterial(options: MeshStandardMaterialParameters = {}): Mesh
       .replace('#include <common>', '#include <common>\nvarying vec3 vSurface;')
       .replace('#include <roughnessmap_fragment>', 'float roughnessFactor = vSurface.y;')
       .replace('#include <metalnessmap_fragment>', 'float metalnessFactor = vSurface.z;')
-      .replace('#include <emissivemap_fragment>', 'totalEmissiveRadiance *= vColor.rgb * vSurface.x;')
+      .replace('#include <emissivemap_fragment>', SHINING)
       .replace('#include <lights_fragment_end>', `#include <lights_fragment_end>${MIRRORED}`);
   };
   return material;
 }
+
+/** What shines by itself keeps its colour in every light. */
+const SHINING = `
+  totalEmissiveRadiance *= vColor.rgb * vSurface.x;
+  diffuseColor.rgb *= 1.0 - 0.8 * min(1.0, vSurface.x);`;
 
 const MIRRORED = `
   vec3 mirrored = transformDirectionByInverseViewMatrix(reflect(-geometryViewDir, normal), viewMatrix);

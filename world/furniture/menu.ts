@@ -1,4 +1,9 @@
-import { FURN_BY_ID, type FurnitureTier, type PieceFacts } from '../../common/goods/furniture';
+import {
+  FURN_BY_ID,
+  type FurnitureId,
+  type FurnitureTier,
+  type PieceFacts,
+} from '../../common/goods/furniture';
 import { camera, renderer, scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { closeMenu, type MenuRow, openMenu } from '../core/list_menu';
@@ -61,11 +66,14 @@ function switchRow(tier: FurnitureTier, buys: boolean): MenuRow {
 
 const walkable = ({ pass }: PieceFacts) => (pass ? ' · по нему можно ходить' : '');
 
+const pictureOf = (id: FurnitureId) => `img/furniture/${id}.webp`;
+
 function placeRow(piece: PieceFacts): MenuRow {
   const { id, n, ic } = piece;
   const stock = stockOf(id);
   return {
     ic,
+    img: pictureOf(id),
     n: `${n} ×${stock}${id === FURN.sel ? ' — выбрано' : ''}`,
     sub: `В запасе: ${stock} · нажми и ставь кликом (повернётся к тебе)${walkable(piece)}`,
     go() {
@@ -86,6 +94,7 @@ function buyRow(piece: PieceFacts): MenuRow {
   const missing = p - FURN.medals;
   return {
     ic,
+    img: pictureOf(id),
     n: n + (stock > 0 ? ` (в запасе ${stock})` : ''),
     sub: `Купить за ${p} 🏅${missing > 0 ? ` · не хватает ${missing}` : ''}${walkable(piece)}`,
     go: () => postToParent({ t: 'furnBuy', id }),

@@ -228,11 +228,11 @@ export const DEAR = {
       flames: [0, 1, 2].map(k => ({
         at: [-0.15 + 0.15 * k, 0.07, -0.13],
         parts: [
-          cone(0.08, 0.3, shining('#FF5A0A', 0.7), 0, 0.15, 0),
-          cone(0.045, 0.18, shining('#FFB81F', 0.8), 0, 0.1, 0.045),
+          cone(0.08, 0.3, shining('#FF6A00', 0.65), 0, 0.15, 0),
+          cone(0.045, 0.18, shining('#FFC21F', 0.65), 0, 0.1, 0.045),
         ],
       })),
-      light: [{ at: [0, 0.4, 0.1], parts: [] }],
+      light: [{ at: [0, 0.4, 0.45], parts: [] }],
     },
   }),
 
