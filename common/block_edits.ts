@@ -14,7 +14,7 @@ export const blockKey = textLike(/^(0|-?[1-9]\d{0,6})(,(0|-?[1-9]\d{0,6})){2}$/)
 const kind = textLike(/^[A-Za-z][A-Za-z0-9]{0,31}$/);
 
 /** A block's kind; null, or an empty text, where a generated block was taken away. */
-const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull(kind)(value));
+export const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull(kind)(value));
 
 /** What was built and broken in one zone: block key to kind. */
 export const readBlockEdits = mapOf(blockKey, kindOrNone);

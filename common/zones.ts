@@ -8,6 +8,8 @@ interface ZoneFacts {
   stands?: true;
   /** Everybody who plays online meets there in one world. */
   shared?: true;
+  /** Companions don't come along. */
+  petsStayHome?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
   quest?: string;
   /** Why nobody builds there. */
@@ -56,6 +58,7 @@ const ZONES = {
     title: 'Арена героев',
     icon: '⚔️',
     noBuilding: WHERE_HEROES_FIGHT,
+    petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
   },
   park: {
@@ -107,12 +110,19 @@ const ZONES = {
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', card: { badge: '🙈 Прятки' } },
-  farm: { title: 'Вырасти питомца', icon: '🥚', colour: '#7FD05A', card: { badge: '🥚 Ферма' } },
+  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  farm: {
+    title: 'Вырасти питомца',
+    icon: '🥚',
+    colour: '#7FD05A',
+    petsStayHome: true,
+    card: { badge: '🥚 Ферма' },
+  },
   school: {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
+    petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',
       online: 'Команда до 3 героев: ключей больше, выбраться должны все',
@@ -150,11 +160,12 @@ const ZONES = {
     colour: '#F25C9A',
     shared: true,
     noBuilding: WHERE_HEROES_FIGHT,
+    petsStayHome: true,
   },
-  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF' },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C' },
-  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4' },
+  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
+  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4', petsStayHome: true },
 } as const satisfies Record<string, ZoneFacts>;
 
 export type ZoneId = keyof typeof ZONES;

@@ -2,11 +2,12 @@ import { benchFrame } from './bench_frame';
 import { benchHeroes } from './bench_heroes';
 import { benchPage } from './bench_page';
 import { benchPlaces } from './bench_places';
+import { benchRooms } from './bench_rooms';
 import { benchKills, benchSaves } from './bench_saves';
 import { benchWorld } from './bench_world';
 import type { BenchResult } from './measure';
 
-// npm run bench [page|places|frame|heroes|world|saves|kills]
+// npm run bench [page|places|frame|heroes|world|saves|kills|rooms]
 
 const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   page: benchPage,
@@ -14,6 +15,7 @@ const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   frame: benchFrame,
   heroes: benchHeroes,
   world: benchWorld,
+  rooms: benchRooms,
   saves: benchSaves,
   kills: benchKills,
 };

@@ -1,8 +1,8 @@
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { isRecord } from '../../common/records';
+import { visitorAddress } from '../address';
 import type { Game, LiveWorlds } from '../game';
 import { Refusal } from '../rules/refusal';
-import { visitorAddress } from './address';
 import { parseJson, readBody } from './body';
 import { openLimits } from './limits';
 import { ownerRoutes } from './owner_routes';

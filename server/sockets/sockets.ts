@@ -1,5 +1,12 @@
 import type { Server } from 'node:http';
+import { visitorAddress } from '../address';
 import type { Game, LiveWorlds } from '../game';
+import { openLines } from './lines';
+import { PrivateRooms } from './private_rooms';
+import { SharedWorlds } from './shared_worlds';
+
+const TICK = 200;
+const BETWEEN_SAVES = 1000;
 
 export interface Sockets extends LiveWorlds {
   /** Ends all connections, timers and rooms. */
@@ -7,6 +14,43 @@ export interface Sockets extends LiveWorlds {
 }
 
 /** Brings children together: takes over the connections that ask for `/ws`. */
-export function openSockets(_http: Server, _game: Game): Sockets {
-  return { visitors: () => [], expel() {}, callBoss: () => false, plotCleared() {}, close() {} };
+export function openSockets(http: Server, game: Game): Sockets {
+  const rooms = new PrivateRooms(game);
+  const worlds = new SharedWorlds(game, (of, places) => rooms.openForTeam(of, places));
+
+  const lines = openLines(http, (line, request) => {
+    const asked = new URLSearchParams(request.url?.split('?')[1]);
+    const address = visitorAddress(request, game.settings.behindProxy);
+    const zone = asked.get('world');
+    if (zone !== null) return worlds.join(line, zone, asked.get('dev') ?? '');
+    const code = asked.get('room') ?? '';
+    if (code === 'NEW') return rooms.open(line, asked.get('game') ?? '', address);
+    return rooms.join(line, code, address);
+  });
+
+  const clock = setInterval(() => {
+    rooms.tick();
+    worlds.tick();
+  }, TICK);
+  const saving = setInterval(() => {
+    try {
+      worlds.save();
+    } catch (error) {
+      // A full disk must not end the games; what was not written waits for the next time.
+      console.error(error);
+    }
+  }, BETWEEN_SAVES);
+
+  return {
+    visitors: () => worlds.visitors(),
+    expel: device => worlds.expel(device),
+    callBoss: () => worlds.callBoss(),
+    plotCleared: (device, netId) => worlds.plotCleared(device, netId),
+    close() {
+      clearInterval(clock);
+      clearInterval(saving);
+      lines.close();
+      worlds.save();
+    },
+  };
 }

@@ -1,5 +1,5 @@
 import { type Facet, loft, mirroredFacet } from './facets';
-import { cross, dot, mix, type Point, plus, times, turned, unit } from './geometry';
+import { cross, dot, minus, mix, type Point, plus, times, turned, unit } from './geometry';
 import type { Skin } from './skin';
 
 /** Something crisp that one bone carries. It finds its own place on the skin, so that it neither floats nor sinks. */
@@ -218,6 +218,25 @@ export function spike(
       color: ring => bands[Math.min(bands.length - 1, Math.floor((ring / steps) * bands.length))]!,
     });
   };
+}
+
+/** A bent rod that stands free: an antler, a stalk, a string. It runs through places with a radius each. */
+export function rod(
+  points: readonly (readonly [at: Point, radius: number])[],
+  color: string,
+  { bone = 'Head', sides = 6, bands = [color] }: Omit<TurnedOptions, 'turn' | 'stretch'> = {},
+): Part {
+  const places = points.map(([at]) => at);
+  let side: Point | undefined;
+  const rings = points.map(([at, radius], i) => {
+    const way = unit(minus(places[i + 1] ?? at, places[i - 1] ?? at));
+    side = side ? unit(minus(side, times(way, dot(side, way)))) : frame(way)[0];
+    const up = cross(way, side);
+    return radius
+      ? circle(sides).map(([c, s]) => plus(at, plus(times(side!, c * radius), times(up, s * radius))))
+      : [at];
+  });
+  return () => loft(rings, { bone, color: ring => bands[Math.min(ring, bands.length - 1)]! });
 }
 
 /** A line drawn on the skin through a few places: a smile, a brow, a seam. */

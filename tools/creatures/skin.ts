@@ -7,6 +7,10 @@ export interface Mark {
   over?: string;
 }
 
+/** Paints all these forms, wherever they lie or only `over` one colour. */
+export const painted = (shapes: readonly Shape[], over?: string): Mark[] =>
+  shapes.map(shape => (over ? { shape, over } : { shape }));
+
 /** The soft surface that all forms of a creature make together. */
 export interface Skin {
   shapes: readonly Shape[];

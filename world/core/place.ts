@@ -12,6 +12,8 @@ export type PlaceNews = 'skyState' | 'seaState' | 'prepState' | 'nuState' | 'rac
 export interface Place {
   /** A game with a course or a fight of its own: jets don't work in it. */
   isGame?: true;
+  /** What the hero has practised for the chase counts here. */
+  isChase?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
   /**
@@ -35,6 +37,10 @@ export interface Place {
   speed?(usual: number): number;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
+  /** The hero may neither ride nor fly now. In games he never may. */
+  barsRiding?(): boolean;
+  /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
+  ceiling?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Places the camera; false leaves it behind the hero. */

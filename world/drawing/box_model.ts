@@ -9,7 +9,7 @@ import {
   type Object3D,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { glowMaterial } from './materials';
+import { glowInOwnColor, glowMaterial, makeMaterial } from './materials';
 
 /** A box of a size at a place, in its own colour when the material heeds vertex colours. */
 export interface Box {
@@ -52,6 +52,17 @@ export function boxesMesh(material: Material, boxes: readonly Box[]): Mesh {
 /** Boxes that keep their colours in every light: eyes, above all. */
 export function unlitBoxes(boxes: readonly Box[]): Mesh {
   return boxesMesh(new MeshBasicMaterial({ vertexColors: true, toneMapped: false }), boxes);
+}
+
+/** Boxes that take the light of the scene, and may shine in their own colours besides. */
+export function litBoxes(boxes: readonly Box[], glow = 0): Mesh {
+  const material = makeMaterial('#FFFFFF', { vertexColors: true });
+  if (glow) {
+    material.emissive.set('#FFFFFF');
+    material.emissiveIntensity = glow;
+    glowInOwnColor(material);
+  }
+  return boxesMesh(material, boxes);
 }
 
 /**

@@ -14,3 +14,15 @@ export function makeMaterial(
 export function glowMaterial(color: ColorRepresentation, intensity = 0): MeshLambertMaterial {
   return makeMaterial(color, intensity ? { emissive: color, emissiveIntensity: intensity } : {});
 }
+
+/** What is coloured by its vertices also shines in their colours; its emissive colour must be white. */
+export function glowInOwnColor(material: MeshLambertMaterial): void {
+  const glow = '#include <emissivemap_fragment>';
+  material.onBeforeCompile = shader => {
+    shader.fragmentShader = shader.fragmentShader.replace(
+      glow,
+      `${glow}\ntotalEmissiveRadiance *= vColor.rgb;`,
+    );
+  };
+  material.customProgramCacheKey = () => 'own glow';
+}

@@ -1,5 +1,7 @@
 import { zoneFacts } from '../../common/zones';
 import { toggleBuild } from '../building/build_mode';
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
@@ -17,6 +19,8 @@ export function startButtons(): void {
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
   onTap($('questb'), toggleQuest);
+  onTap($('mountb'), mountToggle);
+  onTap($('wingb'), wingFlightToggle);
   onTap($('chatb'), () => toggle($('chatp')));
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();

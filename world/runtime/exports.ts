@@ -1,7 +1,12 @@
+import { buildPet } from '../characters/creatures/build_pet';
+import { PET3D } from '../characters/creatures/pet3d';
 import { buildHero } from '../characters/hero_model';
 import { kidUpdate } from '../characters/motion';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { companionPet } from '../characters/riding/companion';
+import { MOUNT } from '../characters/riding/mount';
+import { mountToggle } from '../characters/riding/riding';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
@@ -36,10 +41,17 @@ export function publishRuntime(): void {
     closeMenu,
     hasPerk,
     buildHero,
+    buildPet,
+    PET3D,
     kidUpdate,
     heroReach,
     get hero() {
       return heroAvatar;
+    },
+    MOUNT,
+    mountToggle,
+    get comp() {
+      return companionPet;
     },
     get ME() {
       return ME;

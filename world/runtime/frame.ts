@@ -1,7 +1,11 @@
 import { doorTarget } from '../building/doors';
 import { tickPreview } from '../building/preview';
+import { tickExclusiveModels } from '../characters/creatures/exclusive/exclusive_pets';
+import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { followHero } from '../characters/riding/companion';
+import { tickMount } from '../characters/riding/riding';
 import { worldClock } from '../core/clock';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
@@ -25,12 +29,14 @@ import { tickScenery } from './scene';
 const STEPS: readonly ((dt: number) => void)[] = [
   dt => place.carry?.(dt),
   moveHero,
-  // Here first: the mount, then the creature models.
+  tickMount,
+  tickPetModels,
+  dt => tickExclusiveModels(worldClock, dt),
   tickSparkles,
   dt => place.tick?.(dt),
   // Here: music, the guide.
   reachOut,
-  // Here: the companion.
+  dt => followHero(dt, playerMoving),
   leaveTrail,
   placeCamera,
   tickPreview,

@@ -1,5 +1,7 @@
 import { buildMode, toggleBuild } from '../building/build_mode';
 import { selectSlot } from '../building/hotbar';
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
 import { menuKey } from '../core/list_menu';
@@ -13,7 +15,6 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 /** Keys that the help already names, and what they wait for. */
 const COMING: Readonly<Record<string, string>> = {
   KeyF: '⏳ Скоро! Топор ещё точится.',
-  KeyR: '⏳ Скоро! Скакуны ещё в пути.',
 };
 
 export function startKeys(): void {
@@ -34,10 +35,12 @@ export function keyDown(code: string, repeat: boolean): void {
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
+  if (code === 'KeyR') mountToggle();
+  if (code === 'KeyV') wingFlightToggle();
   if (code === 'KeyB') toggleBuild();
   const digit = buildMode && /^Digit(\d)$/.exec(code)?.[1];
   if (digit) selectSlot((Number(digit) + 9) % 10);
-  // Here: G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose it.
+  // Here: G is the magic hat, T opens the phrases, F uses the tool, digits choose it.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);
 }

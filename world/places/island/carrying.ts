@@ -1,7 +1,8 @@
 import type { Group } from 'three';
-import { buildPet, removeLabelled } from '../../characters/creature';
+import { buildPet } from '../../characters/creatures/build_pet';
 import { scene } from '../../core/graphics';
 import { P } from '../../core/player';
+import { removeLabelled } from '../../drawing/labels';
 
 interface Carried {
   type: string;

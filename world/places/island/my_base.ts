@@ -3,7 +3,7 @@ import { critterKind, isCritter, petInc, RARITY_LABELS } from '../../../common/g
 import type { PerkId } from '../../../common/goods/perks';
 import type { BasePet } from '../../../common/messages/island';
 import { pl } from '../../../common/plural';
-import { buildPet, removeLabelled } from '../../characters/creature';
+import { buildPet } from '../../characters/creatures/build_pet';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { $, setText, showMsg } from '../../core/hud';
@@ -13,7 +13,7 @@ import { postToParent } from '../../core/parent';
 import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import { type Base, type Point, W } from '../../core/world_record';
-import { makeLabelSprite } from '../../drawing/labels';
+import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
 import { carrying } from './carrying';
 
 /** Where the child's caught creatures live and earn medals. */

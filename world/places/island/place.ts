@@ -1,5 +1,4 @@
 import { PETS, petInc } from '../../../common/goods/critters';
-import { buildPet } from '../../characters/creature';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
@@ -32,7 +31,6 @@ export const place: Place = {
       npcTalk,
       PETS,
       petInc,
-      buildPet,
       walkers,
       myBase,
       renderMyBase,
@@ -44,6 +42,10 @@ export const place: Place = {
       setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
     });
   },
+  // Over the sky island.
+  ceiling: 135,
+  // Both hands hold the creature.
+  barsRiding: () => carrying !== null,
   begin: ({ pets }) => settleBase(pets),
   tick(dt) {
     npcFace(dt);

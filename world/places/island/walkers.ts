@@ -1,7 +1,7 @@
 import type { Group } from 'three';
 import { critterKind, PETS, RARITY_LABELS } from '../../../common/goods/critters';
 import { pick } from '../../../common/random';
-import { buildPet, removeLabelled } from '../../characters/creature';
+import { buildPet } from '../../characters/creatures/build_pet';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
@@ -10,6 +10,7 @@ import { askQuestion } from '../../core/questions';
 import { sfx } from '../../core/sfx';
 import type { Target } from '../../core/target';
 import { W } from '../../core/world_record';
+import { removeLabelled } from '../../drawing/labels';
 import { carry, carrying } from './carrying';
 import { myBase } from './my_base';
 

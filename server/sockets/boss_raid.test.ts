@@ -1,0 +1,84 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type Database, openDatabase } from '../store/database';
+import { BossRaid, nextArrival } from './boss_raid';
+import { FakeLine, frame } from './fake_line';
+import type { Guest } from './world';
+
+const at = (time: string) => Date.parse(`2026-12-21T${time}:00+03:00`);
+
+test.each([
+  ['07:59', '08:00'],
+  ['08:00', '09:00'],
+  ['20:30', '21:00'],
+])('after %s a boss comes at %s in Moscow', (now, next) => {
+  expect(nextArrival(at(now))).toBe(at(next));
+});
+
+test('after 21:00 it comes in the morning', () => {
+  expect(nextArrival(at('21:00'))).toBe(at('08:00') + 86_400_000);
+});
+
+let now: number;
+let database: Database;
+let raid: BossRaid;
+
+beforeEach(() => {
+  now = at('09:59');
+  database = openDatabase(null);
+  raid = new BossRaid({ database, now: () => now, chance: () => 0 });
+});
+
+function child(id: string) {
+  const line = new FakeLine();
+  const guest = { line, id, name: id, device: `device0000000${id}` } as unknown as Guest;
+  raid.arrive(guest);
+  return { line, hit: () => raid.hear(guest, frame({ t: 'hit' })) };
+}
+
+test('it is beaten by hits that come slowly enough, which count for the week', () => {
+  const [anna, boris] = [child('anna'), child('boris')];
+  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('10:00'), gone: false });
+  anna.hit();
+  now = at('10:00');
+  raid.tick();
+  const boss = anna.line.last('boss')!.b as { hp: number; max: number; id: string };
+  expect(boss).toMatchObject({ kind: 'golem', until: at('10:15') });
+
+  boris.hit();
+  for (let i = 1; i < boss.max; i++) {
+    expect(anna.line.last('bossWin')).toBeUndefined();
+    anna.hit();
+    anna.hit();
+    now += 3000;
+  }
+  expect(boris.line.last('bossWin')).toEqual({
+    t: 'bossWin',
+    id: boss.id,
+    next: at('11:00'),
+    top: [
+      { name: 'anna', n: boss.max - 1 },
+      { name: 'boris', n: 1 },
+    ],
+  });
+  anna.hit();
+  raid.save();
+  raid.save();
+  const hits = database.query('select week, net_id, hits from boss_hits order by hits').all();
+  expect(hits).toMatchObject([
+    { week: '2026-12-21', net_id: 'boris', hits: 1 },
+    { week: '2026-12-21', net_id: 'anna', hits: boss.max - 1 },
+  ]);
+});
+
+test('unbeaten it flies away; the next one is another', () => {
+  const anna = child('anna');
+  now = at('10:00');
+  raid.tick();
+  expect(raid.call()).toBe(false);
+  const first = anna.line.last('boss')!.b as { id: string };
+  now = at('10:15');
+  raid.tick();
+  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('11:00'), gone: true });
+  expect(raid.call()).toBe(true);
+  expect((anna.line.last('boss')!.b as { id: string }).id).not.toBe(first.id);
+});

@@ -1,0 +1,71 @@
+import type { IncomingMessage, Server } from 'node:http';
+import type { Duplex } from 'node:stream';
+import { WebSocket, WebSocketServer } from 'ws';
+import { Refusal } from '../rules/refusal';
+import { readFrame } from './frames';
+import { type Company, type Line, send } from './line';
+import { LONGEST_FRAME, SocketLine } from './socket_line';
+
+/**
+ * Takes the connections that ask for `/ws`. `welcome` finds the company or throws a refusal for the child to read.
+ * Whoever breaks the rules of talking loses the own line only.
+ */
+export function openLines(
+  http: Server,
+  welcome: (line: Line, request: IncomingMessage) => Company,
+): { close(): void } {
+  const server = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: LONGEST_FRAME });
+  const lines = new Set<SocketLine>();
+
+  function admit(line: Line, request: IncomingMessage): Company | null {
+    try {
+      return welcome(line, request);
+    } catch (error) {
+      if (!(error instanceof Refusal)) console.error(error);
+      send(line, { t: 'err', msg: error instanceof Refusal ? error.message : 'На сервере что-то сломалось' });
+      line.end();
+      return null;
+    }
+  }
+
+  function connect(socket: WebSocket, stream: Duplex, request: IncomingMessage): void {
+    const line = new SocketLine(socket, stream);
+    lines.add(line);
+    socket.on('close', () => lines.delete(line));
+    // The socket closes itself after an error.
+    socket.on('error', () => {});
+    const company = admit(line, request);
+    if (!company) return;
+    socket.on('pong', () => {
+      line.silence = 0;
+    });
+    socket.on('message', (data, isBinary) => {
+      if (socket.readyState !== WebSocket.OPEN) return;
+      const bytes = data as Buffer;
+      const frame = !isBinary && line.allows(bytes) ? readFrame(bytes) : null;
+      try {
+        if (frame) return company.hear(frame);
+      } catch (error) {
+        console.error(error);
+      }
+      socket.terminate();
+    });
+    socket.on('close', () => company.leave());
+  }
+
+  http.on('upgrade', (request, stream, head) => {
+    stream.on('error', () => stream.destroy());
+    if (request.url?.split('?', 1)[0] !== '/ws') return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
+  });
+  const clock = setInterval(() => {
+    for (const line of lines) line.everySecond();
+  }, 1000);
+
+  return {
+    close() {
+      clearInterval(clock);
+      for (const line of lines) line.socket.terminate();
+    },
+  };
+}

@@ -1,0 +1,96 @@
+import type { Game } from '../game';
+import { Refusal } from '../rules/refusal';
+import { Tally } from '../rules/tally';
+import { type Company, type Line, send } from './line';
+import { joinRelay, Relay } from './relay';
+import { makeCode, readCode } from './room_codes';
+
+const MINUTE = 60_000;
+/** Every change of place loads the page anew, and a matched team comes to an empty room. */
+const KEPT_EMPTY = 5 * MINUTE;
+const PLACES = 30;
+const MOST_ROOMS = 2000;
+/** A whole school may sit behind one address. */
+const MOST_OF_ADDRESS = 100;
+const WRONG_CODES_A_MINUTE = 20;
+/** Seconds. Whoever is silent for longer has lost the connection and may need the place for the next one. */
+const HOLDS_PLACE = 4;
+
+interface Room {
+  relay: Relay;
+  game: string;
+  places: number;
+  /** The address that opened it; null for a matched team's. */
+  opener: string | null;
+  emptySince: number;
+}
+
+/** Rooms that friends enter by a code. */
+export class PrivateRooms {
+  readonly #rooms = new Map<string, Room>();
+  readonly #wrongCodes: Tally;
+
+  constructor(readonly game: Pick<Game, 'now' | 'chance'>) {
+    const reason = 'Слишком много неверных кодов. Подожди минуту';
+    this.#wrongCodes = new Tally(game.now, MINUTE, WRONG_CODES_A_MINUTE, reason);
+  }
+
+  open(line: Line, game: string, address: string): Company {
+    if (!/^[a-z0-9]{0,16}$/i.test(game)) throw new Refusal(404, 'Такой игры нет');
+    const own = [...this.#rooms.values()].filter(room => room.opener === address).length;
+    if (own >= MOST_OF_ADDRESS || this.#rooms.size >= MOST_ROOMS) {
+      throw new Refusal(429, 'Сейчас открыто слишком много комнат. Попробуй ещё раз через пять минут');
+    }
+    const code = this.#add({ game, places: PLACES, opener: address });
+    send(line, { t: 'room', code, players: 1 });
+    return this.#enter(this.#rooms.get(code)!, line);
+  }
+
+  /** A room for a team that was matched: it has a place for each of them. */
+  openForTeam(game: string, places: number): string {
+    return this.#add({ game, places, opener: null });
+  }
+
+  join(line: Line, typed: string, address: string): Company {
+    this.tick();
+    this.#wrongCodes.check(address);
+    const code = readCode(typed);
+    const room = this.#rooms.get(code);
+    if (!room) {
+      this.#wrongCodes.add(address);
+      throw new Refusal(404, 'Комнаты с таким кодом нет');
+    }
+    const { members } = room.relay;
+    const present = [...members].filter(member => member.line.silence <= HOLDS_PLACE);
+    if (present.length >= room.places) throw new Refusal(409, 'Комната заполнена');
+    send(line, { t: 'room', code, players: members.size + 1, game: room.game });
+    return this.#enter(room, line);
+  }
+
+  /** Forgets the rooms that stayed empty. */
+  tick(): void {
+    const now = this.game.now();
+    for (const [code, room] of this.#rooms) {
+      if (room.relay.members.size === 0 && now - room.emptySince > KEPT_EMPTY) this.#rooms.delete(code);
+    }
+  }
+
+  #add(room: Pick<Room, 'game' | 'places' | 'opener'>): string {
+    let code: string;
+    do code = makeCode(this.game.chance);
+    while (this.#rooms.has(code));
+    this.#rooms.set(code, { ...room, relay: new Relay(), emptySince: this.game.now() });
+    return code;
+  }
+
+  #enter(room: Room, line: Line): Company {
+    const company = joinRelay(room.relay, line);
+    return {
+      hear: company.hear,
+      leave: () => {
+        company.leave();
+        room.emptySince = this.game.now();
+      },
+    };
+  }
+}

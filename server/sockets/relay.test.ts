@@ -1,0 +1,47 @@
+import { expect, test } from 'vitest';
+import { FakeLine, frame } from './fake_line';
+import { joinRelay, Relay } from './relay';
+
+function meet(...ids: string[]) {
+  const relay = new Relay();
+  return ids.map(id => {
+    const line = new FakeLine();
+    const company = joinRelay(relay, line);
+    company.hear(frame({ t: 'hello', id }));
+    return { line, ...company };
+  });
+}
+
+test.each([
+  ['a position', { t: 'pos', id: 'anna', x: 1 }, true],
+  ['a type it does not know', { t: 'dance' }, true],
+  ['a record about somebody else', { t: 'caught', thief: 'boris', owner: 'anna' }, true],
+  ['a dropped egg, whose id is its own', { t: 'egy', id: 'k3j2h1', k: 4 }, true],
+  ['the position of another', { t: 'pos', id: 'boris', x: 1 }, false],
+  ['a second introduction under another name', { t: 'hello', id: 'boris' }, false],
+  ['a match', { t: 'match', code: 'СОВА-42' }, false],
+  ['an error', { t: 'err', msg: 'Игра закрыта' }, false],
+  ['the leaving of another', { t: 'left', id: 'boris' }, false],
+  ['a building on a plot', { t: 'pb', slot: 3, k: '1,3,1', v: 'stone' }, false],
+])('%s', (_, record, reaches) => {
+  const [anna, boris] = meet('anna', 'boris');
+  anna!.hear(frame(record));
+  expect(boris!.line.heard.some(heard => JSON.stringify(heard) === JSON.stringify(record))).toBe(reaches);
+  expect(anna!.line.heard).toEqual([{ t: 'hello', id: 'boris' }]);
+});
+
+test('nobody speaks before saying who it is', () => {
+  const relay = new Relay();
+  const [first, second] = [new FakeLine(), new FakeLine()];
+  joinRelay(relay, first);
+  joinRelay(relay, second).hear(frame({ t: 'pos', id: 'ghost' }));
+  expect(first.heard).toEqual([]);
+});
+
+test('a page that is back before its old connection ends has not left', () => {
+  const [old, again, boris] = meet('anna', 'anna', 'boris');
+  old!.leave();
+  expect(boris!.line.last('left')).toBeUndefined();
+  again!.leave();
+  expect(boris!.line.last('left')).toEqual({ t: 'left', id: 'anna' });
+});

@@ -1,0 +1,17 @@
+/** Short words that children of six can read aloud and type. */
+const WORDS =
+  'СОВА ЛИСА ВОЛК ЗАЯЦ КРАБ СЛОН ТИГР КОТИК УТКА РЫБА ПЧЕЛА ЖУК РАК ОСЁЛ ПОНИ ПАНДА КОАЛА ПУМА БОБР ЛАМА ' +
+  'ДОМИК МОСТ ЗАМОК ЛОДКА РАКЕТА МЯЧ ТОРТ ПИРОГ ВИШНЯ СЛИВА ДЫНЯ АРБУЗ ЛИМОН БАНАН ГРУША КАША СУП СЫР ' +
+  'ЛУНА ТУЧА СНЕГ ДОЖДЬ ВЕТЕР РЕКА ОЗЕРО ГОРА ЛЕС ПОЛЕ РОЗА КЛЁН ДУБ ЛИСТ ГРИБ ШАПКА ШАРФ ЗОНТ КНИГА ПЕНАЛ';
+
+const words = WORDS.replaceAll('Ё', 'Е').split(' ');
+
+/** A code to say to friends, like СОВА-42. */
+export function makeCode(chance: () => number): string {
+  const word = words[Math.floor(chance() * words.length)];
+  return `${word}-${10 + Math.floor(chance() * 90)}`;
+}
+
+/** A code as a child may have typed it. */
+export const readCode = (typed: string): string =>
+  typed.trim().toUpperCase().replaceAll('Ё', 'Е').replace(/\s+/g, '-');

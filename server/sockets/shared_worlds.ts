@@ -1,0 +1,125 @@
+import type { Game, LiveWorlds, Visitor } from '../game';
+import { Refusal } from '../rules/refusal';
+import { BossRaid } from './boss_raid';
+import { BASES, EggTrail } from './egg_trail';
+import { type Company, type Line, send } from './line';
+import { PlotBook } from './plots';
+import { Relay } from './relay';
+import { TeamQueue } from './team_queue';
+import { Village } from './village';
+import { type Guest, World } from './world';
+
+const DEVICE = /^[a-z0-9]{16,40}$/;
+const NOT_WELCOME =
+  'Тебе пока нельзя в общие миры. Играть одному и с друзьями по коду можно. Спроси взрослых.';
+
+/** The places that all children share, and what their worlds are called: Остров-1, Остров-2, ... */
+const PLACES: ReadonlyMap<string, string> = new Map([
+  ['island', 'Остров'],
+  ['winter', 'Лес'],
+  ['space', 'Космос'],
+  ['gym', 'Зал'],
+  ['park', 'Парк'],
+  ['race', 'Гонки'],
+  ['train', 'Тренировка'],
+  ['prep', 'Подготовка'],
+  ['color', 'Цвета'],
+  ['egg1', 'Тропа'],
+]);
+const MOST_CHILDREN = 30;
+
+/** The worlds that run now. When one is full, the next child opens another. */
+export class SharedWorlds implements LiveWorlds {
+  readonly #worlds = new Map<string, World>();
+  readonly #villages = new Map<World, Village>();
+  readonly #book: PlotBook;
+  readonly #raid: BossRaid;
+  readonly #queue: TeamQueue;
+
+  constructor(
+    readonly game: Game,
+    openTeamRoom: TeamQueue['openRoom'],
+  ) {
+    this.#book = new PlotBook(game);
+    this.#raid = new BossRaid(game);
+    this.#queue = new TeamQueue(game, openTeamRoom);
+  }
+
+  join(line: Line, zone: string, device: string): Company {
+    const title = PLACES.get(zone);
+    if (!title) throw new Refusal(404, 'Такого общего мира нет');
+    if (!DEVICE.test(device)) throw new Refusal(400, 'Не получилось войти. Обнови страницу');
+    if (this.game.database.query('select 1 from bans where device = ?').get(device))
+      throw new Refusal(403, NOT_WELCOME);
+    return this.#roomIn(zone, title).join(line, device, this.game.now());
+  }
+
+  tick(): void {
+    this.#raid.tick();
+    this.#queue.tick();
+    for (const world of this.#worlds.values()) for (const duty of world.duties) duty.tick?.();
+  }
+
+  save(): void {
+    this.#book.save();
+    this.#raid.save();
+  }
+
+  visitors(): Visitor[] {
+    return [...this.#villages.keys()].flatMap(({ code, relay }) =>
+      [...relay.members]
+        .filter(guest => guest.hello !== null)
+        .map(({ device, id, name, hero, since }) => ({
+          ...{ shard: code, device, netId: id!, name, hero, since },
+        })),
+    );
+  }
+
+  expel(device: string): void {
+    for (const { relay } of this.#worlds.values()) {
+      for (const guest of relay.members) {
+        if (guest.device !== device) continue;
+        send(guest.line, { t: 'err', msg: NOT_WELCOME });
+        guest.line.end();
+      }
+    }
+  }
+
+  callBoss(): boolean {
+    return this.#raid.call();
+  }
+
+  plotCleared(device: string, netId: string): void {
+    const plot = this.#book.find(device, netId);
+    if (!plot) return;
+    plot.cells.clear();
+    plot.changed.clear();
+    for (const village of this.#villages.values()) village.cleared(plot);
+  }
+
+  #roomIn(zone: string, title: string): World {
+    const most = zone === 'egg1' ? BASES : MOST_CHILDREN;
+    for (let number = 1; ; number++) {
+      const code = `${title}-${number}`;
+      const world = this.#worlds.get(code) ?? this.#open(zone, code);
+      if (world.relay.members.size < most) return world;
+    }
+  }
+
+  #open(zone: string, code: string): World {
+    const relay = new Relay<Guest>();
+    const world = new World(code, relay, () => {
+      this.#worlds.delete(code);
+      this.#villages.delete(world);
+    });
+    world.duties.push(this.#queue);
+    if (zone === 'egg1') world.duties.push(new EggTrail(relay, this.game));
+    if (zone === 'island') {
+      const village = new Village(relay, this.#book);
+      this.#villages.set(world, village);
+      world.duties.push(this.#raid, village);
+    }
+    this.#worlds.set(code, world);
+    return world;
+  }
+}

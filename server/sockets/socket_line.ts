@@ -1,0 +1,89 @@
+import type { Duplex } from 'node:stream';
+import { WebSocket } from 'ws';
+import type { Packet } from './frames';
+import type { Line } from './line';
+
+/** The host of a room sends all that was built in it at once. */
+export const LONGEST_FRAME = 4 * 2 ** 20;
+const LONG_FRAME = 2 ** 16;
+
+/** Bytes. Somebody who reads so slowly that more piles up is sent away. */
+const MOST_UNREAD = 2 ** 20;
+const MOST_LONG_UNREAD = 4 * LONGEST_FRAME;
+
+/** Frames a second. Long ones count for several, and a line that was held up may catch up. */
+const PACE = 60;
+const MOST_AT_ONCE = 10 * PACE;
+
+/** Seconds of silence. */
+const ASK_AFTER = 15;
+const GIVE_UP_AFTER = 40;
+
+/**
+ * Milliseconds for which short frames are gathered to leave as one. Writing is most of the server's work, and nobody
+ * sees the delay: others glide to where they are said to be.
+ */
+const GATHERED = 10;
+const gathering = new Set<SocketLine>();
+
+function letGo(): void {
+  for (const line of gathering) line.flush();
+  gathering.clear();
+}
+
+export class SocketLine implements Line {
+  silence = 0;
+  #allowance = MOST_AT_ONCE;
+  #gathered: Packet[] = [];
+  /** Bytes of long frames since all was read. They may take their time. */
+  #long = 0;
+
+  constructor(
+    readonly socket: WebSocket,
+    readonly stream: Duplex,
+  ) {}
+
+  send(packet: Packet): void {
+    if (this.socket.readyState !== WebSocket.OPEN) return;
+    const unread = this.stream.writableLength;
+    if (unread === 0) this.#long = 0;
+    if (unread > MOST_UNREAD + Math.min(this.#long, MOST_LONG_UNREAD)) return this.socket.terminate();
+    if (packet.length > LONG_FRAME) {
+      this.flush();
+      this.#long += packet.length;
+      this.stream.write(packet);
+      return;
+    }
+    this.#gathered.push(packet);
+    if (gathering.size === 0) setTimeout(letGo, GATHERED);
+    gathering.add(this);
+  }
+
+  /** Past the socket, which would write each frame on its own. */
+  flush(): void {
+    const packets = this.#gathered;
+    this.#gathered = [];
+    if (packets.length > 0 && this.socket.readyState === WebSocket.OPEN) {
+      this.stream.write(Buffer.concat(packets));
+    }
+  }
+
+  end(): void {
+    this.flush();
+    this.socket.close();
+  }
+
+  /** False when it says more than a game ever would. */
+  allows(bytes: Buffer): boolean {
+    this.silence = 0;
+    this.#allowance -= 1 + bytes.length / LONG_FRAME;
+    return this.#allowance > 0;
+  }
+
+  everySecond(): void {
+    this.#allowance = Math.min(this.#allowance + PACE, MOST_AT_ONCE);
+    this.silence++;
+    if (this.silence > GIVE_UP_AFTER) this.socket.terminate();
+    else if (this.silence % ASK_AFTER === 0) this.socket.ping();
+  }
+}
