@@ -6,6 +6,7 @@ import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { sayComing } from './availability';
+import { keepEdits, keepHostEdits } from './buildings';
 import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { askOverWorld } from './question_overlay';
@@ -16,9 +17,7 @@ import {
   chooseCompanion,
   findSecret,
   keepCrystals,
-  keepEdits,
   keepFarm,
-  keepHostEdits,
   keepPets,
   keepTreasure,
   openChest,

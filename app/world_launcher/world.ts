@@ -6,6 +6,7 @@ import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { toast } from '../core/toast';
 import { sayComing, worldAvailable } from './availability';
+import { flushBuildings } from './buildings';
 import { HANDLERS } from './message_handlers';
 import { questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD } from './visit';
@@ -55,6 +56,9 @@ export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): 
   addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
   document.addEventListener('keydown', forwardKey, { signal });
   document.addEventListener('keyup', forwardKey, { signal });
+  addEventListener('pagehide', flushBuildings, { signal });
+  document.addEventListener('visibilitychange', flushBuildings, { signal });
+  signal.addEventListener('abort', flushBuildings);
   loadZone(zone);
 }
 

@@ -1,10 +1,9 @@
-import { type BlockEdits, editsToKeep, type WorldEdits } from '../../common/block_edits';
+import type { BlockEdits } from '../../common/block_edits';
 import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { keepBasePets } from '../core/base_pets';
 import { S, save, type WorldDay } from '../core/profile';
-import { toast } from '../core/toast';
 import { pay } from './rewards';
 
 /** What the world found, built, caught and set: it keeps nothing itself and gets it all back at its next start. */
@@ -56,28 +55,6 @@ export function keepTreasure(id: string): void {
   day.treasures ??= [];
   if (!day.treasures.includes(id)) day.treasures.push(id);
   save();
-}
-
-export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  const most = editsToKeep(Object.keys(S.worldEdits?.[zone] ?? {}).length);
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, most)) };
-  saveBuilding();
-}
-
-/** The host of a room tells of all zones at once, with what its guests built there. */
-export function keepHostEdits(edits: WorldEdits): void {
-  S.worldEdits = edits;
-  saveBuilding();
-}
-
-let isFull = false;
-
-/** Once the device has no room, the child hears of it before building on in vain. */
-function saveBuilding(): void {
-  const wasFull = isFull;
-  isFull = !save();
-  if (isFull && !wasFull)
-    toast('На устройстве нет места: новые постройки не сохранятся. Попроси взрослого освободить память.');
 }
 
 /** Moves the buildings of an older profile to where their place on the island is now; once. */

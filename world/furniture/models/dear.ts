@@ -169,7 +169,7 @@ export const DEAR = {
     ],
     moving: {
       fish: [0, 1, 2, 3].map(k => ({
-        at: [0, 0.6 + 0.1 * k, 0],
+        at: [k % 2 ? 0.12 : -0.12, 0.6 + 0.1 * k, 0],
         parts: [
           ball(0.06, PARK_COLORS[k + 1]!, 0, 0, 0, [1.5, 1, 0.6]),
           cone(0.055, 0.08, PARK_COLORS[k + 1]!, 0, 0, 0)
@@ -246,12 +246,12 @@ export const DEAR = {
         const a = (Math.PI * k) / 3;
         const [x, z] = [0.3 * Math.cos(a), 0.3 * Math.sin(a)];
         return [
-          ball(0.06, shining('#E8FDFF', 0.9), x, 0.55, z, [0.8, 1.3, 0.8]),
+          ball(0.06, shining('#BDEFFF', 0.7), x, 0.55, z, [0.8, 1.3, 0.8]),
           cylinder(0.02, 0.02, 0.1, WHITE, x, 0.74, z, 8),
           ball(0.026, shining('#FFD24D', 1.2), x, 0.82, z, [1, 1.7, 1]),
         ];
       }),
-      ball(0.08, shining('#7FF0FF', 0.8), 0, 0.48, 0, [0.8, 1.4, 0.8]),
+      ball(0.08, shining('#5BC8F5', 0.7), 0, 0.48, 0, [0.8, 1.4, 0.8]),
     ],
   }),
 
