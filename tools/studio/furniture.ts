@@ -50,13 +50,14 @@ export function furniturePicture(id: FurnitureId, side: number): string {
   const piece = buildFurniture(id);
   stage.scene.add(piece);
   const { center, radius } = new Box3().setFromObject(piece, true).getBoundingSphere(new Sphere());
-  lookAt(center, 0.45, radius * 0.92);
+  // What hangs is seen from below.
+  lookAt(center, 0.45, radius * 0.92, id === 'chand' ? -0.25 : undefined);
   const picture = photograph(side);
   piece.removeFromParent();
   return picture;
 }
 
-function lookAt(middle: Vector3, turn: number, reach: number): void {
-  const from = new Vector3(Math.sin(turn), 0.42, Math.cos(turn)).multiplyScalar(FAR).add(middle);
+function lookAt(middle: Vector3, turn: number, reach: number, rise = 0.42): void {
+  const from = new Vector3(Math.sin(turn), rise, Math.cos(turn)).multiplyScalar(FAR).add(middle);
   look(from, middle, opening(reach, FAR));
 }

@@ -40,7 +40,7 @@ export const GRAND = {
         ball(0.085, GOLD, x * 0.4, 0.8, 0.33),
         ball(0.05, DIAMOND, x * 0.4, 0.8, 0.4),
         ball(0.08, DIAMOND, x * 0.3, 1.68, -0.3),
-        ball(0.06, GOLD, x * 0.34, 0.03, 0.3),
+        ball(0.06, GOLD, x * 0.34, 0.06, 0.3),
       ]),
       // The crown on its back.
       board(
@@ -206,7 +206,7 @@ export const GRAND = {
   gbed: (): Model => ({
     still: [
       box(1, 0.34, 2, GOLD, 0, 0.24, 0.45, 0.04),
-      ...twice(x => many(2, i => ball(0.07, GOLD, x * 0.42, 0.06, i ? 1.36 : -0.44))),
+      ...twice(x => many(2, i => ball(0.07, GOLD, x * 0.42, 0.07, i ? 1.36 : -0.44))),
       box(0.92, 0.18, 1.92, WHITE, 0, 0.5, 0.45, 0.06),
       box(0.94, 0.2, 1.1, PARK_COLORS[4], 0, 0.53, 0.87, 0.06),
       box(0.95, 0.06, 0.18, '#FFE9A8', 0, 0.62, 0.36, 0.03),

@@ -57,6 +57,7 @@ export const SIMPLE = {
   bed: (): Model => ({
     still: [
       box(0.9, 0.3, 1.9, DARK_WOOD, 0, 0.2, 0.45, 0.03),
+      ...twice(x => many(2, i => ball(0.05, LIGHT_WOOD, x * 0.4, 0.05, i ? 1.36 : -0.48))),
       box(0.84, 0.16, 1.84, WHITE, 0, 0.42, 0.45, 0.06),
       box(0.86, 0.18, 1, PARK_COLORS[3], 0, 0.45, 0.87, 0.06),
       box(0.87, 0.05, 0.16, '#CFE6F7', 0, 0.53, 0.4, 0.03),
