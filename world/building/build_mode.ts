@@ -1,4 +1,5 @@
 import { zoneFacts } from '../../common/zones';
+import { buildMode, setBuildMode } from '../core/build_mode';
 import { publish } from '../core/exports';
 import { $, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
@@ -15,8 +16,6 @@ import { doorTarget, toggleDoor } from './doors';
 import { applyEdit, applyEdits } from './edits';
 import { BREAK, BUILD, chosen, holdFurniture, hotbarSlot, renderHotbar, selectSlot } from './hotbar';
 import { PLOT } from './plots';
-
-export let buildMode = false;
 
 export function startBuilding(): void {
   connectHand(holdFurniture);
@@ -43,7 +42,7 @@ export function toggleBuild(): void {
   if (place.isGame) return;
   const refusal = whyNotOnline();
   if (refusal) return showMsg(...refusal);
-  buildMode = !buildMode;
+  setBuildMode(!buildMode);
   // Here: the bar of hand tools makes room.
   $('hotbar').hidden = !buildMode;
   $('buildb').classList.toggle('on', buildMode);

@@ -1,10 +1,11 @@
 import { Group, Mesh, MeshBasicMaterial } from 'three';
 import { parseBlockKey } from '../core/blocks';
+import { buildMode } from '../core/build_mode';
 import { scene } from '../core/graphics';
 import { orbitDrag } from '../core/orbit';
 import { paused } from '../core/pause';
 import { type Box, boxesGeometry } from '../drawing/box_model';
-import { buildMode, planAt } from './build_mode';
+import { planAt } from './build_mode';
 
 /** So far the frame stands off the block, or its sides would flicker. */
 const SIDE = 1.02;

@@ -1,7 +1,8 @@
-import { buildMode, toggleBuild } from '../building/build_mode';
+import { toggleBuild } from '../building/build_mode';
 import { selectSlot } from '../building/hotbar';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
+import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
 import { showMsg } from '../core/hud';
 import { menuKey } from '../core/list_menu';
@@ -35,11 +36,11 @@ export function keyDown(code: string, repeat: boolean): void {
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  if (code === 'KeyR') mountToggle();
-  if (code === 'KeyV') wingFlightToggle();
   if (code === 'KeyB') toggleBuild();
   const digit = buildMode && /^Digit(\d)$/.exec(code)?.[1];
   if (digit) selectSlot((Number(digit) + 9) % 10);
+  if (code === 'KeyR') mountToggle();
+  if (code === 'KeyV') wingFlightToggle();
   // Here: G is the magic hat, T opens the phrases, F uses the tool, digits choose it.
   const coming = COMING[code];
   if (coming) showMsg(coming, 2.5);

@@ -1,5 +1,6 @@
-import { buildClick, buildMode } from '../building/build_mode';
+import { buildClick } from '../building/build_mode';
 import { pointAt, pointNowhere } from '../building/preview';
+import { buildMode } from '../core/build_mode';
 import { renderer } from '../core/graphics';
 import { type OrbitDrag, orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
 

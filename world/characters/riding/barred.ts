@@ -1,3 +1,4 @@
+import { buildMode } from '../../core/build_mode';
 import { ability } from '../../core/movement';
 import { paused } from '../../core/pause';
 import { place } from '../../core/place';
@@ -5,9 +6,9 @@ import { pendingQuestion } from '../../core/questions';
 
 /** Neither mounts nor wings may carry the hero now. */
 export function rideBarred(): boolean {
-  // Here: building.
   return (
     paused ||
+    buildMode ||
     pendingQuestion !== null ||
     ability.underWater ||
     place.isGame === true ||
