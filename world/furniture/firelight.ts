@@ -1,4 +1,4 @@
-import { PointLight, Vector3 } from 'three';
+import { type Object3D, PointLight, Vector3 } from 'three';
 import { scene } from '../core/graphics';
 import { P } from '../core/player';
 import { FURN } from './state';
@@ -9,24 +9,25 @@ import { FURN } from './state';
  */
 const LIGHTS = 2;
 const lights: PointLight[] = [];
-const fires: { at: Vector3; far: number }[] = [];
+const fires: Object3D[] = [];
+const place = new Vector3();
+
+const distanceTo = (fire: Object3D) => place.setFromMatrixPosition(fire.matrixWorld).distanceToSquared(P.pos);
 
 export function lightFires(t: number): void {
   fires.length = 0;
   for (const piece of FURN.live) {
     const fire = piece.getObjectByName('light');
-    if (!fire) continue;
-    const at = fire.getWorldPosition(new Vector3());
-    fires.push({ at, far: at.distanceToSquared(P.pos) });
+    if (fire) fires.push(fire);
   }
   if (fires.length > 0 && lights.length === 0) {
     for (let i = 0; i < LIGHTS; i++) lights.push(new PointLight('#FF8A1F', 0, 4));
     scene.add(...lights);
   }
-  fires.sort((a, b) => a.far - b.far);
+  fires.sort((a, b) => distanceTo(a) - distanceTo(b));
   lights.forEach((light, i) => {
     const fire = fires[i];
     light.intensity = fire ? 0.7 + 0.15 * Math.sin(13 * t) : 0;
-    if (fire) light.position.copy(fire.at);
+    if (fire) light.position.setFromMatrixPosition(fire.matrixWorld);
   });
 }
