@@ -13,6 +13,7 @@ import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
+import { startFurniture } from './furniture/standing';
 import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
@@ -66,7 +67,8 @@ function start(visited: Place, growNature: () => void): void {
   buildGround(place);
   startGraphics();
   dressScene(zone, growNature);
-  // Here: furniture, creatures, mounts.
+  startFurniture();
+  // Here: creatures, mounts.
   startSound();
   // Here: music, the guide.
   startHero();

@@ -8,6 +8,7 @@ import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { moment } from './connection';
+import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { askOverWorld } from './question_overlay';
@@ -34,9 +35,6 @@ type Later =
   | 'artifact'
   | 'bossWin'
   | 'campWin'
-  // Furniture
-  | 'furnBuy'
-  | 'furnUse'
   // Games of the zones
   | 'mgWin'
   | 'prepBuy'
@@ -130,6 +128,8 @@ export const HANDLERS: WorldHandlers<Later> = {
   hostEdits({ edits }) {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
+  furnBuy: ({ id }) => buyFurniture(id),
+  furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

@@ -116,6 +116,26 @@ test('rewards pay within their caps', () => {
   }
 });
 
+test('furniture is bought for medals, and its stock follows what is placed and taken back', () => {
+  const cases: [message: [t: string, fields: object], bed: number | undefined, medals: number][] = [
+    [['furnUse', { id: 'bed', d: -1 }], 0, 100],
+    [['furnBuy', { id: 'bed' }], 1, 40],
+    [['furnBuy', { id: 'bed' }], 1, 40],
+    [['furnBuy', { id: '__proto__' }], 1, 40],
+    [['furnUse', { id: 'bed', d: 2 }], 1, 40],
+    [['furnUse', { id: 'bed', d: -1 }], 0, 40],
+    [['furnUse', { id: 'bed', d: 1 }], 1, 40],
+  ];
+  for (const [message, bed, medals] of cases) {
+    sent.length = 0;
+    posts([message]);
+    expect([S.furnStock?.['bed'], S.carrots], JSON.stringify(message)).toEqual([bed, medals]);
+    const answer = { t: 'furnState', from: 'game', own: ['bed'], stock: { bed }, medals };
+    expect(sent).toEqual(message[0] === 'furnBuy' ? [answer] : []);
+  }
+  expect(S.spent).toBe(60);
+});
+
 test('a chest can be opened again on the next day', () => {
   post('chest', { zone: 'gym' });
   vi.setSystemTime(new Date(2026, 8, 2, 12));

@@ -8,14 +8,17 @@ import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { W } from '../core/world_record';
 import { sparkBurst } from '../drawing/sparks';
+import { connectHand } from '../furniture/menu';
+import { moveFurniture } from '../furniture/state';
 import { aimAt } from './aim';
 import { type BuildPlan, planBreak, planPlace, type Refusal } from './build_plan';
 import { doorTarget, toggleDoor } from './doors';
 import { applyEdit, applyEdits } from './edits';
-import { BREAK, BUILD, hotbarSlot, renderHotbar, selectSlot } from './hotbar';
+import { BREAK, BUILD, chosen, holdFurniture, hotbarSlot, renderHotbar, selectSlot } from './hotbar';
 import { PLOT } from './plots';
 
 export function startBuilding(): void {
+  connectHand(holdFurniture);
   renderHotbar();
   publish({
     PLOT,
@@ -65,7 +68,7 @@ export function planAt(x: number, y: number, breaks: boolean): BuildPlan | Refus
   const aim = aimAt(x, y);
   if (!aim) return null;
   if (breaks || hotbarSlot === BREAK) return planBreak(aim);
-  const choice = BUILD[hotbarSlot];
+  const choice = chosen();
   return choice ? planPlace(aim, choice) : null;
 }
 
@@ -74,8 +77,12 @@ export function buildClick(x: number, y: number, right: boolean): void {
   if (paused) return;
   const plan = planAt(x, y, right);
   if (!plan) return;
-  if ('refusal' in plan) return showMsg(plan.refusal, plan.seconds);
+  if ('refusal' in plan) {
+    if (plan.refusal) showMsg(plan.refusal, plan.seconds);
+    return plan.offer?.();
+  }
   if (plan.text) showMsg(plan.text, 3);
   applyEdits(plan.edits);
   sparkBurst(plan.at, plan.color);
+  if (plan.piece) moveFurniture(...plan.piece);
 }

@@ -1,11 +1,14 @@
+import { FURN_BY_ID, type FurnitureId, furnKind, parseFurnKind } from '../../common/goods/furniture';
 import { blockKey, noBuildColumns, solid } from '../core/blocks';
 import { WNET } from '../core/net';
 import { P } from '../core/player';
 import type { Point } from '../core/world_record';
+import { furnitureMenu } from '../furniture/menu';
+import { FURN, stockOf } from '../furniture/state';
 import type { Aim } from './aim';
 import { doorColumn } from './doors';
 import type { Edit } from './edits';
-import type { Choice } from './palette';
+import { type Choice, FURNITURE_CHOICE } from './palette';
 import { inMyPlot, PLOT } from './plots';
 
 /** What a tap would do. The preview shows it, the tap does it. */
@@ -15,12 +18,16 @@ export interface BuildPlan {
   at: Point;
   color: string;
   text?: string;
+  /** Furniture that leaves the stock (-1) or comes back (1). */
+  piece?: readonly [FurnitureId, -1 | 1];
 }
 
 /** Why a tap would do nothing, and for how many seconds that is told. */
 export interface Refusal {
   refusal: string;
   seconds: number;
+  /** What the child is offered instead. */
+  offer?: () => void;
 }
 
 const REACH = 9;
@@ -43,8 +50,8 @@ export function planBreak({ hit }: Aim): BuildPlan | Refusal {
     return refuse('Этот блок трогать нельзя.', 2);
   const door = doorColumn(key);
   if (door.length > 0) return { edits: door.map(cell => [cell, null]), at: hit, color: DOOR_COLOR };
-  // Here: a piece of furniture goes back into the stock.
-  return { edits: [[key, null]], at: hit, color: '#FFFFFF' };
+  const piece = FURN_BY_ID.get(parseFurnKind(solid.get(key) ?? '')?.[0] ?? '');
+  return { edits: [[key, null]], at: hit, color: '#FFFFFF', ...(piece && { piece: [piece.id, 1] }) };
 }
 
 /** None where there is nothing to say: the eye is inside a block, or the place is too high. */
@@ -60,7 +67,7 @@ export function planPlace({ hit, free }: Aim, [kind, , swatch]: Choice): BuildPl
   const isDoor = kind === 'door';
   if (touchesHero(free) || (isDoor && touchesHero(above))) return refuse('Не ставь блок на себя!', 2);
   if (free.y > HIGHEST) return null;
-  // Here: furniture, turned towards the child.
+  if (kind === FURNITURE_CHOICE[0]) return planPiece(free);
   if (!isDoor) {
     const color = swatch.startsWith('#') ? swatch : '#FFC93C';
     return { edits: [[keyOf(free), kind]], at: free, color };
@@ -73,6 +80,20 @@ export function planPlace({ hit, free }: Aim, [kind, , swatch]: Choice): BuildPl
     color: DOOR_COLOR,
     text: 'Дверь готова! Подойди и нажми E — откроется.',
   };
+}
+
+/** The piece in the hand, its front towards the child. */
+function planPiece(at: Point): BuildPlan | Refusal {
+  const { sel, tier } = FURN;
+  if (!sel) return { ...refuse('', 0), offer: () => furnitureMenu() };
+  if (stockOf(sel) <= 0)
+    return {
+      ...refuse('Эта вещь закончилась — купи ещё в меню 🛋️', 2.5),
+      offer: () => furnitureMenu(tier),
+    };
+  const quarters = Math.round(Math.atan2(P.pos.x - at.x, P.pos.z - at.z) / (Math.PI / 2));
+  const kind = furnKind(sel, (quarters + 4) % 4);
+  return { edits: [[keyOf(at), kind]], at, color: FURNITURE_CHOICE[2], piece: [sel, -1] };
 }
 
 const TOO_FAR = refuse('Слишком далеко — подойди ближе.', 2);

@@ -1,9 +1,12 @@
 import type { CanvasTexture, MeshLambertMaterial } from 'three';
-import { $, onTap, showMsg } from '../core/hud';
+import { FURN_BY_ID } from '../../common/goods/furniture';
+import { $, onTap } from '../core/hud';
 import { ME } from '../core/me';
+import { furnitureMenu } from '../furniture/menu';
+import { FURN } from '../furniture/state';
 import { BLOCK_MATS } from '../voxel/block_materials';
 import './hotbar.css';
-import { type Choice, choicesFor, isSpecial } from './palette';
+import { type Choice, choicesFor, FURNITURE_CHOICE, isSpecial } from './palette';
 
 export const BREAK = -1;
 const FURNITURE = -2;
@@ -16,9 +19,8 @@ export let hotbarSlot = 0;
 /** Fills the bar anew: the child may own more blocks now. */
 export function renderHotbar(): void {
   BUILD = choicesFor(ME.blocks);
-  const furniture = slotButton(FURNITURE, 'Мебель', 'tool furnb', '🛋️');
-  // Here: the furniture menu, and the chosen piece in the place of the sofa.
-  onTap(furniture, () => showMsg('⏳ Скоро! Мебель ещё мастерят.', 2.5));
+  const furniture = slotButton(FURNITURE, 'Мебель', 'tool furnb', FURN_BY_ID.get(FURN.sel ?? '')?.ic ?? '🛋️');
+  onTap(furniture, () => furnitureMenu());
   $('hotbar').replaceChildren(
     choosing(BREAK, slotButton(BREAK, 'Ломать', 'tool', '⛏️')),
     furniture,
@@ -29,6 +31,16 @@ export function renderHotbar(): void {
     }),
   );
   selectSlot(hotbarSlot < BUILD.length ? hotbarSlot : 0);
+}
+
+/** What a tap would place; nothing while the pickaxe is chosen. */
+export const chosen = (): Choice | undefined =>
+  hotbarSlot === FURNITURE ? FURNITURE_CHOICE : BUILD[hotbarSlot];
+
+/** The furniture menu has put a piece in the hand. */
+export function holdFurniture(): void {
+  selectSlot(FURNITURE);
+  renderHotbar();
 }
 
 export function selectSlot(slot: number): void {

@@ -1,5 +1,10 @@
-/** What the child chooses from: the kind, or "door" for a closed door of two cells, its name, its colour or gradient. */
+/**
+ * What the child chooses from: the kind, its name, its colour or gradient. "door" stands for a closed door of two cells,
+ * "furniture" for the piece in the hand.
+ */
 export type Choice = readonly [kind: string, name: string, swatch: string];
+
+export const FURNITURE_CHOICE: Choice = ['furniture', 'Мебель', '#FFC93C'];
 
 export const BUILD_PALETTE: readonly Choice[] = [
   ['door', 'Дверь', '#8B5A2B'],

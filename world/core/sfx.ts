@@ -25,6 +25,7 @@ const row = (wave: OscillatorType, pitches: readonly number[], gap: number, seco
   pitches.map((pitch, i) => [i * gap, wave, pitch, pitch, seconds, 0.2]);
 
 const SYN = {
+  click: [[0, 'sine', 1300, 900, 0.04, 0.12]],
   jump: [[0, 'sine', 280, 620, 0.14, 0.18]],
   land: [[0, 'sine', 150, 55, 0.14, 0.3]],
   splash: [[0.05, 'sine', 400, 200, 0.2, 0.1]],

@@ -12,6 +12,7 @@ import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
 import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
+import { closeMenu } from '../core/list_menu';
 import { hasPerk, ME } from '../core/me';
 import { WNET } from '../core/net';
 import { setCam } from '../core/orbit';
@@ -43,6 +44,7 @@ export function publishRuntime(): void {
     doAct: act,
     setAct,
     setCam,
+    closeMenu,
     hasPerk,
     buildHero,
     buildPet,

@@ -20,6 +20,7 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { animateFurniture } from '../furniture/animate';
 import { peersTick } from '../net/figures';
 import { tickCrown } from '../net/own_look';
 import { emoteBubbleTick } from '../net/phrases';
@@ -61,7 +62,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   matchAutoStart,
   () => sendPos(),
   tickSparks,
-  // Here: furniture.
+  () => animateFurniture(worldClock),
   tickScenery,
   tickMessage,
 ];

@@ -4,6 +4,7 @@ import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
+import { menuKey } from '../core/list_menu';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
@@ -28,7 +29,7 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (place.key?.(code, repeat)) return;
+  if (menuKey(code) || place.key?.(code, repeat)) return;
   keyState[code] = true;
   if (code === 'Escape') leaveZone();
   if (code === 'KeyF') useTool();

@@ -5,6 +5,7 @@ import { restoreEdits } from '../building/edits';
 import { renderHotbar } from '../building/hotbar';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
+import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
 import { parentWin, reportFatal } from '../core/parent';
@@ -15,16 +16,15 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { applySoundSettings, sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
+import { furnitureMenu } from '../furniture/menu';
+import { FURN, setFurniture } from '../furniture/state';
 import { netStart } from '../net/connection';
 import { showOwnLook } from '../net/own_look';
 import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
-/** Furniture is still to be built: until then its message changes nothing. */
-type Later = 'furnState';
-
 /** What the world does with each message of the main page, in every place. */
-const HANDLERS: GameHandlers<Later | PlaceNews> = {
+const HANDLERS: GameHandlers<PlaceNews> = {
   init(message) {
     try {
       applyInit(message);
@@ -46,6 +46,10 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
     if (!look) return;
     wear(look);
     showMsg('Обновка! Смотри, как здорово!', 2.5);
+  },
+  furnState({ own, stock, medals }) {
+    setFurniture(own, stock ?? {}, medals);
+    if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
   medals: ({ n }) => showMedals(n),
   shopClosed: goOn,
@@ -91,6 +95,7 @@ function applyInit(init: GameMessage<'init'>): void {
 function wear(look: WorldLook): void {
   applyLook(look);
   showOwnLook();
+  setFurniture(look.furn, look.furnStock, look.medals);
   renderHotbar();
   renderGearBar();
 }
