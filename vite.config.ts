@@ -9,8 +9,11 @@ export default defineConfig({
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {
       input: { index: 'index.html', world: 'world.html', preview: 'preview.html' },
-      // The renderer changes less often than the game, so that browsers may keep it over a new version.
-      output: { codeSplitting: { groups: [{ name: 'three', test: /node_modules[\\/]three[\\/]/ }] } },
+      // The renderer changes less often than the game, so that browsers may keep it over a new version. The reader of
+      // models comes with the first creature.
+      output: {
+        codeSplitting: { groups: [{ name: 'three', test: /node_modules[\\/]three[\\/](?!.*Loader)/ }] },
+      },
     },
   },
 });

@@ -4,6 +4,7 @@ import './styles/topbar.css';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
+import { app } from './core/page';
 import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
@@ -63,7 +64,10 @@ const screens: Screens = {
   ),
   awards: renderAwards,
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
-  coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),
+  coop: lazy(
+    () => import('./world_launcher/together/hub'),
+    hub => hub.renderCoop(),
+  ),
   shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
   world: lazy(
     () => import('./world_launcher/world'),
@@ -88,9 +92,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const services = await import('./services/services');
+  const [services, { resumeBanner }] = await Promise.all([
+    import('./services/services'),
+    import('./world_launcher/resume'),
+  ]);
   services.startServices();
-  cameHome = services.welcomeHome;
+  cameHome = () => {
+    services.welcomeHome();
+    resumeBanner(app());
+  };
   if (screen === 'home') cameHome();
 }
 

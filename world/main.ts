@@ -1,3 +1,5 @@
+import { startBuilding } from './building/build_mode';
+import { startPreview } from './building/preview';
 import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
@@ -11,6 +13,8 @@ import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { loadLabelFont } from './drawing/labels';
+import { startFurniture } from './furniture/standing';
+import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -24,6 +28,7 @@ import { startTouch } from './runtime/touch';
 import { loadSoundClips } from './sound/clips';
 import { startMusic } from './sound/music';
 import { buildSoundPanel } from './sound/sound_panel';
+import { startTools } from './tools/tools';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
@@ -65,7 +70,8 @@ function start(visited: Place, growNature: () => void): void {
   buildGround(place);
   startGraphics();
   dressScene(zone, growNature);
-  // Here: furniture, creatures, mounts.
+  startFurniture();
+  // Here: creatures, mounts.
   startAudio(loadSoundClips);
   startMusic();
   buildSoundPanel();
@@ -73,11 +79,13 @@ function start(visited: Place, growNature: () => void): void {
   startKeys();
   startPointer();
   startTouch();
+  startBuilding();
+  startPreview();
   startButtons();
-  // Here: the connection to others, plots and queues.
+  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
-  // Here: hand tools.
+  startTools();
   guardContext();
   startViewport();
   placeCamera(1);

@@ -57,11 +57,6 @@ export function keepTreasure(id: string): void {
   save();
 }
 
-export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits) };
-  save();
-}
-
 /** Moves the buildings of an older profile to where their place on the island is now; once. */
 export function shiftIslandEdits(): void {
   if (S.islandV2) return;

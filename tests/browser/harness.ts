@@ -75,7 +75,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string } = {}
 
   beforeAll(async () => {
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-    const host = hostData ? openHost(hostData) : undefined;
+    const host = hostData ? openHost(hostData, inject('site')) : undefined;
     const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
     server = await startServer({ site: inject('site'), port: 0, host, game: { settings } });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.

@@ -5,16 +5,13 @@ import { MEDALS, qDiff } from '../../common/question_difficulty';
 import { PLAYED, useGame } from './harness';
 import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
 
-/** The world's own records, by which the test moves the hero. */
-const steered = 'window.__world';
-
 const game = useGame();
 
 const SMALL = { width: 700, height: 400 };
 
 /** Moves the hero by the world's own records, and lets the world go on for a while. */
 const step = (world: Frame, change: string, seconds = 0.3) =>
-  world.evaluate(`(({ P, W, crystals, walkers, run }) => { ${change}; run(${seconds}); })(${steered})`);
+  world.evaluate(`(({ P, W, crystals, walkers, run }) => { ${change}; run(${seconds}); })(window.__world)`);
 
 /** Answers the question over the world as a child would, right at the first try. Returns the medals paid. */
 async function answer(page: Page): Promise<number> {

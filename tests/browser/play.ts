@@ -3,9 +3,6 @@ import { expect } from 'vitest';
 import type { Question } from '../../common/question';
 import type { ZoneId } from '../../common/zones';
 
-/** The world may take its time on a busy machine. */
-export const SLOW = { timeout: 60_000 };
-
 /** The profile as the game has stored it in the browser. */
 export const savedProfile = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? 'null'));
@@ -35,7 +32,10 @@ export async function answerRight(page: Page, asked: Question): Promise<void> {
   }
 }
 
-/** The frame of the world once the child can play there. */
+/** For what waits until a world stands. */
+export const SLOW = { timeout: 60_000 };
+
+/** The world's page inside the main one, as soon as the child can play. */
 export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
   await page.waitForSelector('.worldframe');
   let world: Frame | undefined;

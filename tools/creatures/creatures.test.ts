@@ -137,7 +137,7 @@ it('gives the white horse what horn, wings and rider need', () => {
 });
 
 // Becomes a plain `it` with the last model.
-it.fails('has every model that the world asks for', () => {
+it('has every model that the world asks for', () => {
   expect(Object.keys(loaded)).toEqual(LOADED);
   expect(Object.keys(builtIn)).toEqual(BUILT_IN);
 });

@@ -1,6 +1,6 @@
 import nunitoCyrillic from '@fontsource-variable/nunito/files/nunito-cyrillic-wght-normal.woff2?url';
 import nunitoLatin from '@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2?url';
-import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import { CanvasTexture, type Object3D, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { hidesView } from '../core/collisions';
@@ -58,6 +58,16 @@ export function makePortalSign(zone: ZoneId): Sprite {
   const texture = new CanvasTexture(g.canvas);
   texture.colorSpace = SRGBColorSpace;
   return textSprite(texture, { onTop: true, size: [4.2, 1.44], lettering: fitted.size / 176 });
+}
+
+/** Takes something with labels out of the scene; each label has a picture of its own, which must go too. */
+export function removeLabelled(object: Object3D): void {
+  object.removeFromParent();
+  object.traverse(node => {
+    if (!(node instanceof Sprite)) return;
+    node.material.map?.dispose();
+    node.material.dispose();
+  });
 }
 
 function openCanvas(width: number, height: number): CanvasRenderingContext2D {

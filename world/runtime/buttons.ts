@@ -1,4 +1,7 @@
 import { zoneFacts } from '../../common/zones';
+import { toggleBuild } from '../building/build_mode';
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
@@ -6,6 +9,10 @@ import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
 import { hasGuide, toggleGuide } from '../guide/guide';
+import { startBadge } from '../net/badge';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
+import { plotGo } from '../net/village';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
@@ -17,11 +24,15 @@ export function startButtons(): void {
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
   onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
-  onTap($('chatb'), () => toggle($('chatp')));
+  onTap($('mountb'), mountToggle);
+  onTap($('wingb'), wingFlightToggle);
+  onTap($('magicb'), magicHat);
+  onTap($('plotb'), plotGo);
+  onTap($('chatb'), togglePhrases);
+  startBadge();
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
-  // Building is still to come: until then its button is not offered.
-  $('buildb').hidden = true;
+  onTap($('buildb'), toggleBuild);
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

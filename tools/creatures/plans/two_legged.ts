@@ -11,7 +11,12 @@ export interface TwoLegged {
   /** The left ankle. */
   foot: Point;
   /** Left shoulder and elbow; wings and fins swing like arms. */
-  arm?: { shoulder: Point; elbow: Point };
+  arm?: {
+    shoulder: Point;
+    elbow: Point;
+    /** Waves with the arm held out beside the head, as long arms can. */
+    long?: true;
+  };
   stride: number;
   dangling?: readonly Dangling[];
 }
@@ -127,13 +132,20 @@ export function twoLegged({ body, head, eyes, foot, arm, stride, dangling = [] }
             return {
               Body: { turn: [0, 0, 0.06 * up] },
               Head: { turn: [0, 0, -0.14 * up + 0.05 * up * wave(p * 3)] },
-              // The hand is held up before the body, where a wide head does not hide it.
-              ...arms(
-                [-1 * up, 0, 0.9 * up],
-                [0, 0, 0.1 * up],
-                [-1.3 * up, 0, 0.6 * up * wave(p * 3)],
-                [0, 0, 0],
-              ),
+              ...(arm?.long
+                ? arms(
+                    [-0.2 * up, 0, 1.5 * up],
+                    [0, 0, 0.1 * up],
+                    [0, 0, up * (0.9 + 0.4 * wave(p * 3))],
+                    [0, 0, 0],
+                  )
+                : // The hand is held up before the body, where a wide head does not hide it.
+                  arms(
+                    [-1 * up, 0, 0.9 * up],
+                    [0, 0, 0.1 * up],
+                    [-1.3 * up, 0, 0.6 * up * wave(p * 3)],
+                    [0, 0, 0],
+                  )),
               ...dangle(dangling, p, 1.5, 3),
             };
           },

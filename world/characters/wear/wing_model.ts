@@ -8,7 +8,7 @@ import {
   Shape,
   ShapeGeometry,
 } from 'three';
-import { makeMaterial } from '../../drawing/materials';
+import { glowInOwnColor, makeMaterial } from '../../drawing/materials';
 import { mergeMeshes } from '../bake';
 import { cone, cylinder, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';
@@ -22,17 +22,6 @@ const feather = () => sharedGeometry('feather', () => new ShapeGeometry(FEATHER_
 
 /** White light: each feather shines in its own colour. */
 export const OWN_GLOW = '#FFFFFF';
-
-function glowInOwnColor(material: MeshLambertMaterial): void {
-  const glow = '#include <emissivemap_fragment>';
-  material.onBeforeCompile = shader => {
-    shader.fragmentShader = shader.fragmentShader.replace(
-      glow,
-      `${glow}\ntotalEmissiveRadiance *= vColor.rgb;`,
-    );
-  };
-  material.customProgramCacheKey = () => 'own glow';
-}
 
 const materials = new Map<string, MeshLambertMaterial>();
 

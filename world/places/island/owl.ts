@@ -1,4 +1,5 @@
 import { Group } from 'three';
+import { attachPetModel } from '../../characters/creatures/attach';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { isNear } from '../../core/near';
@@ -27,6 +28,7 @@ export function makeOwl(): void {
   owl.add(feathers, eyes);
   owl.position.copy(W.owl);
   scene.add(owl);
+  attachPetModel(owl, { m: 'F_Pigeon', h: 1.5, tint: '#B98A5E' }, 'owl');
 }
 
 /** The owl looks at the hero, and speaks first when they meet. */

@@ -1,5 +1,4 @@
 import { PETS, petInc } from '../../../common/goods/critters';
-import { buildPet } from '../../characters/creature';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
@@ -11,10 +10,12 @@ import { genIsland } from './ground/ground';
 import { SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
-import { baseCap, baseSpot, myBase, renderMyBase, settleBase, tickBase } from './my_base';
+import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
+import { NEIGHBOURS } from './neighbours';
 import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
 import { makeStall, shopTarget, tickStall } from './stall';
+import { catchThieves, stealTarget, THEFT } from './theft';
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
@@ -35,7 +36,6 @@ export const place: Place = {
       npcTalk,
       PETS,
       petInc,
-      buildPet,
       walkers,
       myBase,
       renderMyBase,
@@ -47,6 +47,13 @@ export const place: Place = {
       setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
     });
   },
+  // Over the sky island.
+  ceiling: 135,
+  // Both hands hold the creature.
+  barsRiding: () => carrying !== null,
+  hearsPeers: { ...NEIGHBOURS, ...THEFT },
+  seen: () => ({ base: myBase.i, carry: carrying?.type ?? null }),
+  introduce: sendBase,
   begin: ({ pets }) => settleBase(pets),
   tick(dt) {
     npcFace(dt);
@@ -54,6 +61,7 @@ export const place: Place = {
     tickWalkers(dt);
     bringHome();
     tickBase(dt);
+    catchThieves(dt);
     tickOwl();
     tickStall();
   },
@@ -61,7 +69,8 @@ export const place: Place = {
     catchTarget() ??
     swapTarget() ??
     takeTarget() ??
-    // Here: stealing from friends, then finds and animals.
+    stealTarget() ??
+    // Here: finds and animals.
     shopTarget() ??
     owlTarget() ??
     // Here: the sky island, then the sea.

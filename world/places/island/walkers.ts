@@ -1,7 +1,7 @@
 import type { Group } from 'three';
 import { critterKind, PETS, RARITY_LABELS } from '../../../common/goods/critters';
 import { pick } from '../../../common/random';
-import { buildPet, removeLabelled } from '../../characters/creature';
+import { buildPet } from '../../characters/creatures/build_pet';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
@@ -10,8 +10,9 @@ import { askQuestion } from '../../core/questions';
 import { sfx } from '../../core/sfx';
 import type { Target } from '../../core/target';
 import { W } from '../../core/world_record';
+import { removeLabelled } from '../../drawing/labels';
 import { carry, carrying } from './carrying';
-import { myBase } from './my_base';
+import { baseColour } from './my_base';
 
 export interface Walker {
   type: string;
@@ -25,7 +26,6 @@ export const walkers: Walker[] = [];
 
 const MOST = 5;
 const SPEED = 1.1;
-const BASE_NAMES = ['красную', 'синюю', 'зелёную', 'жёлтую'] as const;
 
 /** Seconds to the next one. */
 let wildPetTimer = 3;
@@ -88,5 +88,5 @@ function catchAnswered(right: boolean, walker: Walker): void {
   sfx('catch');
   carry(walker.type);
   const { n } = critterKind(walker.type);
-  showMsg(`Поймал! Неси ${n} на свою ${BASE_NAMES[myBase.i]} базу — беги за стрелкой к золотому лучу!`, 6);
+  showMsg(`Поймал! Неси ${n} на свою ${baseColour()} базу — беги за стрелкой к золотому лучу!`, 6);
 }

@@ -1,0 +1,47 @@
+import { Object3D, Sprite, Vector3 } from 'three';
+import { GFX } from '../../core/graphics';
+import { playModelClip } from './clips';
+import type { Creature } from './creature';
+import { prepareLook } from './dressed_model';
+import { instantiatePetModel } from './instantiate';
+import type { CreatureDef } from './looks';
+import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from './model_names';
+import { MOUNT_DEFS, type MountDef } from './mounts';
+import { parsePetModel } from './parse_model';
+import { PET3D } from './pet3d';
+import { ownFrame } from './turns';
+
+const mounts: ReadonlyMap<string, MountDef> = new Map(Object.entries(MOUNT_DEFS));
+
+/** Sends for a model, which takes the place of the object's boxes when it comes. `key` tells what it is for. */
+export function attachPetModel<T extends Creature>(object: T, def: CreatureDef, key: string): T {
+  const isModelled = PET_MODEL_NAMES.includes(def.m) || BUILTIN_MODEL_NAMES.includes(def.m);
+  if (GFX > 0 && isModelled)
+    bringModel(object, def, key).catch(error => console.warn('модель', def.m, error.message));
+  return object;
+}
+
+async function bringModel(object: Creature, def: CreatureDef, key: string): Promise<void> {
+  const parsed = await parsePetModel(def.m);
+  await prepareLook(parsed, def);
+  await ownFrame();
+  const { userData } = object;
+  if (userData.model) return;
+  const model = instantiatePetModel(parsed, def);
+  for (const child of object.children) if (!(child instanceof Sprite)) child.visible = false;
+  object.add(model.pivot);
+  const mount = mounts.get(key);
+  if (mount) {
+    // In heights of the creature, whatever units its model is made in.
+    const [left, right] = mount.grips.map(at => {
+      const grip = new Object3D();
+      grip.position.copy(new Vector3(...at).multiplyScalar(def.h / model.pivot.scale.x));
+      model.pivot.add(grip);
+      return grip;
+    });
+    userData.grips = [left!, right!];
+  }
+  Object.assign(userData, { model, def, last: object.position.clone(), spd: 0 });
+  PET3D.live.add(object);
+  playModelClip(model, 'idle');
+}

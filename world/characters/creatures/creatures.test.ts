@@ -1,0 +1,114 @@
+// @vitest-environment happy-dom
+import { Box3, type Material, type Mesh, Scene, Sprite, Texture } from 'three';
+import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import * as graphics from '../../core/graphics';
+import { P } from '../../core/player';
+import { TRAIL } from '../../drawing/sparkles';
+import { buildPet } from './build_pet';
+import type { Creature } from './creature';
+import { PET3D } from './pet3d';
+import { recolourPixels } from './recolour';
+import { tickPetModels } from './tick_models';
+import { tinyModel } from './tiny_model';
+
+vi.mock('../../drawing/labels', () => ({ makeLabelSprite: () => new Sprite() }));
+
+const CLIPS = ['idle', 'walk', 'run', 'attack'];
+const HORSE = { Coat: [1, 1, 1], Hair: [0.5, 0.5, 0.5], Muzzle: [1, 0, 0] } as const;
+
+const scene = new Scene();
+
+beforeAll(() => {
+  vi.spyOn(graphics, 'GFX', 'get').mockReturnValue(1);
+  TRAIL.tex = new Texture();
+  window.__PETS3D = {
+    A_Fox: tinyModel({ clips: CLIPS }),
+    A_Horse_White: tinyModel({ materials: HORSE, clips: CLIPS }),
+    F_Dragon_Evolved: tinyModel({ clips: CLIPS, height: 7 }),
+    G_Demon: tinyModel({ clips: CLIPS }),
+    Unlisted: tinyModel({}),
+  };
+});
+beforeEach(() => {
+  scene.clear();
+  P.pos.set(0, 0, 0);
+});
+
+async function arrived(pet: Creature): Promise<Required<Creature['userData']>> {
+  scene.add(pet);
+  await vi.waitFor(() => expect(pet.userData.model).toBeDefined());
+  return pet.userData as Required<Creature['userData']>;
+}
+
+const shownMeshes = (pet: Creature) => {
+  const meshes: Mesh[] = [];
+  pet.traverseVisible(node => {
+    if ('isMesh' in node) meshes.push(node as Mesh);
+  });
+  return meshes;
+};
+
+test('a model takes the place of the boxes, as tall as its creature, under the same name', async () => {
+  const pet = buildPet('champ3');
+  expect(shownMeshes(pet)).toHaveLength(1);
+  const { model } = await arrived(pet);
+  expect(shownMeshes(pet)).toHaveLength(1);
+  expect(pet.children.some(child => child instanceof Sprite && child.visible)).toBe(true);
+  pet.updateMatrixWorld(true);
+  const box = new Box3().setFromObject(model.root, true);
+  expect(box.min.y).toBeCloseTo(0.1);
+  expect(box.max.y).toBeCloseTo(1.7);
+});
+
+test('creatures of one model differ in their colours, and only like ones share them', async () => {
+  const unicorn = buildPet('unicorn');
+  const pegasus = buildPet('pegasus');
+  const other = buildPet('unicorn');
+  const wings = (await Promise.all([unicorn, pegasus, other].map(arrived))).map(({ model }) => model.wingG);
+  expect(wings).toEqual([null, [expect.anything(), expect.anything()], null]);
+  const paints = (pet: Creature) =>
+    shownMeshes(pet).map(({ geometry, material }) => [geometry.uuid, (material as Material).uuid]);
+  expect(paints(unicorn)).toEqual(paints(other));
+  const [skin] = paints(pegasus);
+  expect(paints(unicorn)).not.toContainEqual(skin);
+  expect(shownMeshes(unicorn).map(({ material }) => material)).toContain(PET3D.rainbow);
+});
+
+test('the clip follows the speed', async () => {
+  const pet = buildPet('fox');
+  const { model } = await arrived(pet);
+  const move = (speed: number) => {
+    for (let i = 0; i < 200; i++) {
+      pet.position.x += speed / 60;
+      P.pos.copy(pet.position);
+      tickPetModels(1 / 60);
+    }
+    return [model.cur?.getClip().name, model.cur?.timeScale.toFixed(2)];
+  };
+  expect(move(0)).toEqual(['idle', '1.00']);
+  expect(move(3)).toEqual(['walk', '1.25']);
+  expect(move(12)).toEqual(['run', '2.00']);
+  expect(move(20)).toEqual(['run', '2.20']);
+
+  // From far away it comes back without a leap.
+  expect(move(0)[0]).toBe('idle');
+  pet.position.x += 1000;
+  tickPetModels(1 / 60);
+  P.pos.copy(pet.position);
+  tickPetModels(1 / 60);
+  expect(model.cur?.getClip().name).toBe('idle');
+
+  pet.removeFromParent();
+  tickPetModels(1 / 60);
+  expect(PET3D.live).not.toContain(pet);
+});
+
+test.each([
+  ['a turned hue', { hue: 0.5 }, [200, 100, 50], [50, 150, 200]],
+  ['silver', { gray: 1.4 }, [200, 100, 50], [204, 199, 197]],
+  ['flames', { fire: true }, [0, 0, 0], [153, 9, 0]],
+] as const)('%s', (_, def, pixel, wanted) => {
+  const pixels = new Uint8ClampedArray([...pixel, 77]);
+  recolourPixels(pixels, def);
+  expect([...pixels]).toEqual([...wanted, 77]);
+});

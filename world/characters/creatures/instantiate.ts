@@ -1,0 +1,35 @@
+import { AnimationMixer, Group, type Object3D, type Skeleton, SkinnedMesh, Vector3 } from 'three';
+import { clone } from 'three/addons/utils/SkeletonUtils.js';
+import type { CreatureModel } from './creature';
+import { dressModel } from './dressed_model';
+import { findWings } from './horse_magic';
+import type { CreatureDef } from './looks';
+import type { ParsedModel } from './pet3d';
+
+const size = new Vector3();
+const center = new Vector3();
+
+/** A copy with bones of its own, as tall as the creature and standing on its ground point. */
+export function instantiatePetModel(parsed: ParsedModel, def: CreatureDef): CreatureModel {
+  const root = clone(dressModel(parsed, def));
+  shareBones(root);
+  const { box, animations } = parsed;
+  box.getSize(size);
+  box.getCenter(center);
+  root.position.set(-center.x, -box.min.y, -center.z);
+  const pivot = new Group();
+  pivot.scale.setScalar(def.h / Math.max(0.001, size.y));
+  pivot.position.y = def.lift ?? 0;
+  pivot.add(root);
+  const mixer = new AnimationMixer(root);
+  const acts = new Map(animations.map(clip => [clip.name, mixer.clipAction(clip)]));
+  return { pivot, mixer, acts, root, wingG: findWings(root), cur: null, once: null };
+}
+
+/** All skins of a model hang on one set of bones, which is then worked out once a frame. */
+function shareBones(root: Object3D): void {
+  let bones: Skeleton | undefined;
+  root.traverse(node => {
+    if (node instanceof SkinnedMesh) bones = node.skeleton = bones ?? node.skeleton;
+  });
+}
