@@ -6,9 +6,6 @@ const CONTROLS_HINT =
   'Бег: W A S D или стрелки · Прыжок: Пробел · Действие: E · На телефоне — джойстик и кнопки внизу.';
 const controls: Row = ['⌨️', CONTROLS_HINT];
 
-/** What is still being built. */
-const soon = (icon: string, sentence: string): Row => [icon, `Скоро! ${sentence}`];
-
 /** How each zone is played, for a child who has never been there. */
 export const GUIDE_DEF: Readonly<Record<Guided, readonly Row[]>> = {
   island: [
@@ -17,8 +14,9 @@ export const GUIDE_DEF: Readonly<Record<Guided, readonly Row[]>> = {
       '🐾',
       'Лови чудиков на дорожке, решая задания, и неси их на свою цветную базу. Там они каждую минуту приносят медали.',
     ],
-    soon('🌊', 'На западном берегу светится водоворот. Прыгни в него — и нырнёшь в подводный мир.'),
-    soon('☁️', 'Высоко над островом парит небесный остров. Туда отвезёт летающий спутник из Лавки.'),
+    // Here: the undersea world opens, and «Скоро» goes.
+    ['🌊', 'Скоро! На западном берегу засветится водоворот. Прыгнешь в него — и нырнёшь в подводный мир.'],
+    ['☁️', 'Высоко над островом парит небесный остров. Туда отвезёт летающий спутник из Лавки.'],
     [
       '🌀',
       'Порталы ведут в другие миры и игры. А если прилетит босс, беги к нему со всеми и отвечай на задания!',
