@@ -56,7 +56,10 @@ export function openLines(
 
   http.on('upgrade', (request, stream, head) => {
     stream.on('error', () => stream.destroy());
-    if (request.url?.split('?', 1)[0] !== path) return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    if (request.url?.split('?', 1)[0] !== path) {
+      stream.end('HTTP/1.1 404 Not Found\r\n\r\n', () => stream.destroy());
+      return;
+    }
     server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
   });
   const clock = setInterval(() => {

@@ -1,6 +1,8 @@
 import type { Server } from 'node:http';
 import { visitorAddress } from '../address';
 import type { Game, LiveWorlds } from '../game';
+import { limitAddresses } from './address_limit';
+import type { Company, Line } from './line';
 import { openLines } from './lines';
 import { PrivateRooms } from './private_rooms';
 import { SharedWorlds } from './shared_worlds';
@@ -18,14 +20,18 @@ export function openSockets(http: Server, game: Game): Sockets {
   const rooms = new PrivateRooms(game);
   const worlds = new SharedWorlds(game, (of, places) => rooms.openForTeam(of, places));
 
-  const lines = openLines(http, (line, request) => {
-    const asked = new URLSearchParams(request.url?.split('?')[1]);
-    const address = visitorAddress(request, game.settings.behindProxy);
+  const join = (line: Line, asked: URLSearchParams, address: string): Company => {
     const zone = asked.get('world');
     if (zone !== null) return worlds.join(line, zone, asked.get('dev') ?? '');
     const code = asked.get('room') ?? '';
     if (code === 'NEW') return rooms.open(line, asked.get('game') ?? '', address);
     return rooms.join(line, code, address);
+  };
+  const admit = limitAddresses();
+  const lines = openLines(http, (line, request) => {
+    const asked = new URLSearchParams(request.url?.split('?')[1]);
+    const address = visitorAddress(request, game.settings.behindProxy);
+    return admit(address, () => join(line, asked, address));
   });
 
   const clock = setInterval(() => {
