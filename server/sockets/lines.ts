@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocket, WebSocketServer } from 'ws';
+import { carryOn } from '../carry_on';
 import { Refusal } from '../rules/refusal';
 import { readFrame } from './frames';
 import { type Company, type Line, send } from './line';
@@ -51,7 +52,7 @@ export function openLines(
       }
       socket.terminate();
     });
-    socket.on('close', () => company.leave());
+    socket.on('close', () => carryOn(() => company.leave()));
   }
 
   http.on('upgrade', (request, stream, head) => {

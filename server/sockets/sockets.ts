@@ -1,5 +1,6 @@
 import type { Server } from 'node:http';
 import { visitorAddress } from '../address';
+import { carryOn } from '../carry_on';
 import type { Game, LiveWorlds } from '../game';
 import { limitAddresses } from './address_limit';
 import type { Company, Line } from './line';
@@ -35,17 +36,10 @@ export function openSockets(http: Server, game: Game): Sockets {
   });
 
   const clock = setInterval(() => {
-    rooms.tick();
-    worlds.tick();
+    carryOn(() => rooms.tick());
+    carryOn(() => worlds.tick());
   }, TICK);
-  const saving = setInterval(() => {
-    try {
-      worlds.save();
-    } catch (error) {
-      // A full disk must not end the games; what was not written waits for the next time.
-      console.error(error);
-    }
-  }, BETWEEN_SAVES);
+  const saving = setInterval(() => carryOn(() => worlds.save()), BETWEEN_SAVES);
 
   return {
     visitors: () => worlds.visitors(),
