@@ -14,6 +14,7 @@ import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
+import { petPicture } from './pet';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
 
@@ -147,6 +148,7 @@ const studio = {
   furnitureSheet,
   heroSheet,
   moveSheet,
+  petPicture,
   stillLife,
   clipSheet,
   lookSheet,
