@@ -21,7 +21,7 @@ type Row = Omit<Gift, 'prem'> & { ic?: string; prem?: true };
 const gifts = (rows: readonly Row[]): Gift[] =>
   rows.map(({ id, ic, n, p, prem = false }) => ({ id, n: ic ? `${ic} ${n}` : n, p, prem }));
 
-/** Everything that can be given, by kind. */
+/** Everything that can be given, by kind, for the owner's console. @public */
 export function adminCats(): [id: GoodsKind, icon: string, label: string, items: Gift[]][] {
   const slots = new Map(SLOTS.map(([slot, , label]) => [slot, label.toLowerCase()]));
   const clothes = WARDROBE.map(row => ({ ...row, n: `${row.n} (${slots.get(row.slot) ?? ''})` }));
