@@ -14,10 +14,10 @@ import { toast } from '../app/core/toast';
 import { topbar } from '../app/core/topbar';
 import { keypadHTML } from '../app/quiz/number_input';
 import '../app/quiz/quiz.css';
+import { heroSVG } from '../app/core/drawn_hero/hero_svg';
 import { WARDROBE } from '../common/goods/accessories';
 import { HERO_IDS } from '../common/heroes';
 import { html } from '../common/html';
-import { heroSVG } from '../app/core/drawn_hero/hero_svg';
 
 openRecord({ ...S, name: 'Аня', hero: 'bunny', onboarded: true, carrots: 1240 });
 setScreen('gallery');
