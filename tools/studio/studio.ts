@@ -13,6 +13,7 @@ import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
+import { garmentPicture } from './garment';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
@@ -148,6 +149,7 @@ const studio = {
   heroSheet,
   moveSheet,
   stillLife,
+  garmentPicture,
   clipSheet,
   lookSheet,
   portrait,
