@@ -15,6 +15,7 @@ import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
 import { garmentPicture } from './garment';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
+import { petPicture } from './pet';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
 
@@ -148,6 +149,7 @@ const studio = {
   furnitureSheet,
   heroSheet,
   moveSheet,
+  petPicture,
   stillLife,
   garmentPicture,
   clipSheet,
