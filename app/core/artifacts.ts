@@ -1,5 +1,6 @@
 import { ART_R, ARTIFACTS, type Artifact, type ArtifactId } from '../../common/goods/artifacts';
 import { pick } from '../../common/random';
+import { giveLater } from './due';
 import { addCarrots } from './medals';
 import { S } from './profile';
 import { toast } from './toast';
@@ -37,6 +38,11 @@ export function giveArtifact(source: ArtifactSource, named?: ArtifactId): void {
   sWin();
   toast(`${what} (${rarity})! +${medals} медалей · коллекция ${S.artifacts.length}/${ARTIFACTS.length}`);
   rewardCollection(S.artifacts);
+}
+
+/** A trophy follows the medals of its victory. */
+export function giveTrophy(source: 'boss' | 'race', named?: ArtifactId): void {
+  giveLater(2500, () => giveArtifact(source, named));
 }
 
 function draw(source: ArtifactSource, found: readonly string[]): Artifact {

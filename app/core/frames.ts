@@ -1,6 +1,6 @@
-import { type FrameId, frameInfo } from '../../common/goods/portrait_frames';
+import { DAY } from '../../common/dates';
+import { FRAME_ICONS, type FrameId } from '../../common/goods/frame_icons';
 import { html, type Markup } from '../../common/html';
-import { DAY } from './possessions';
 import { type ProfileState, S } from './profile';
 import './frames.css';
 
@@ -25,7 +25,6 @@ export function frameGive(id: string, days: number): void {
 
 /** A round picture in its frame, which reaches an eighth of its width beyond it. Other ids leave the picture alone. */
 export function framed(picture: Markup, id: string): Markup {
-  const frame = frameInfo(id);
-  if (!frame) return picture;
-  return html`<span class="framed" data-frame="${frame.id as FrameId}">${picture}<svg viewBox="0 0 20 20" aria-hidden="true"><text x="10" y="16" text-anchor="middle">${frame.ic}</text></svg></span>`;
+  if (!Object.hasOwn(FRAME_ICONS, id)) return picture;
+  return html`<span class="framed" data-frame="${id}">${picture}<svg viewBox="0 0 20 20" aria-hidden="true"><text x="10" y="16" text-anchor="middle">${FRAME_ICONS[id as FrameId]}</text></svg></span>`;
 }

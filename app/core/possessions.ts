@@ -1,6 +1,5 @@
+import { DAY } from '../../common/dates';
 import type { ProfileState } from './profile';
-
-export const DAY = 86_400_000;
 
 /** The list of the profile that keeps what is owned of each kind of goods. */
 const SHELVES = {

@@ -1,3 +1,4 @@
+import { DAY } from '../../common/dates';
 import { SLOTS, WARDROBE } from '../../common/goods/accessories';
 import { COMPANIONS } from '../../common/goods/companions';
 import { GEAR_SHOP } from '../../common/goods/hand_tools';
@@ -5,7 +6,7 @@ import { PERKS } from '../../common/goods/perks';
 import { SKINS } from '../../common/goods/skins';
 import { SPECIAL_BLOCKS } from '../../common/goods/special_blocks';
 import { giveBasePet } from '../core/base_pets';
-import { DAY, type GoodsKind, isGoodsKind, own, owns } from '../core/possessions';
+import { type GoodsKind, isGoodsKind, own, owns } from '../core/possessions';
 import type { ProfileState } from '../core/profile';
 
 interface Gift {

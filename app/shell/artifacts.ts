@@ -11,7 +11,7 @@ export function artifactsHTML(): Markup {
     <header class="stephead"><span class="ic">🗝️</span><div>
       <h2>Коллекция артефактов</h2>
       <p>Собрано ${count} из ${ARTIFACTS.length} · вся коллекция — +1000 медалей</p></div></header>
-    <p class="muted">Где искать: золотые сундуки и сейфы на Острове героев, победа над 👹 боссом, первое место в 🏁 Гоночном парке. Спутник 🔥 Феникс приносит артефакт каждый день.</p>
+    <p class="arts-hint">Где искать: золотые сундуки и сейфы на Острове героев, победа над 👹 боссом, первое место в 🏁 Гоночном парке. Спутник 🔥 Феникс приносит артефакт каждый день.</p>
     <div class="arts">${ARTIFACTS.map(({ id, ic, n, r }) => {
       const [rarity, , colour] = ART_R[r];
       const on = found.has(id);

@@ -1,15 +1,13 @@
 import type { WorldMessage } from '../../common/messages/messages';
 import { clamp } from '../../common/numbers';
 import { isRecord } from '../../common/records';
-import { giveArtifact } from '../core/artifacts';
-import { giveLater } from '../core/due';
+import { giveTrophy } from '../core/artifacts';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
 import { recordWin } from './online_wins';
 import { medalsW, pay } from './rewards';
 
-const TROPHY_DELAY = 2500;
 const TROPHIES_A_DAY = 2;
 const PLACE_MEDALS = [6, 4, 3];
 const TRACK_FACTOR = new Map([
@@ -55,6 +53,6 @@ function raceTrophy(): void {
   const cup = S.artifacts?.includes('cup') ? undefined : 'cup';
   if (cup || Math.random() < 0.3) {
     day.art += 1;
-    giveLater(TROPHY_DELAY, () => giveArtifact('race', cup));
+    giveTrophy('race', cup);
   }
 }

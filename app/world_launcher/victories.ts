@@ -1,6 +1,5 @@
 import type { WorldMessage } from '../../common/messages/messages';
-import { giveArtifact } from '../core/artifacts';
-import { giveLater } from '../core/due';
+import { giveTrophy } from '../core/artifacts';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
@@ -9,13 +8,11 @@ import { pay } from './rewards';
 
 /** What is won in the world's fights and games. */
 
-/** A trophy follows the medals. */
-const TROPHY_DELAY = 2500;
 const CHASE_DAY_MAX = 5;
 
 export function winBoss({ n, id }: WorldMessage<'bossWin'>): void {
   const paid = pay('boss', { n, of: id, text: medals => `👹 Босс побеждён! +${medals} медалей` });
-  if (paid > 0 && Math.random() < 0.5) giveLater(TROPHY_DELAY, () => giveArtifact('boss'));
+  if (paid > 0 && Math.random() < 0.5) giveTrophy('boss');
 }
 
 export function winCamp({ n }: WorldMessage<'campWin'>): void {

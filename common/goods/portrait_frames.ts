@@ -1,7 +1,8 @@
+import { FRAME_ICONS, type FrameId } from './frame_icons';
 import { priced } from './price';
 
-export interface PortraitFrame<Id extends string = string> {
-  id: Id;
+export interface PortraitFrame {
+  id: FrameId;
   n: string;
   ic: string;
   d: string;
@@ -10,36 +11,35 @@ export interface PortraitFrame<Id extends string = string> {
   buy?: 1;
 }
 
-const frames = <Id extends string>(rows: readonly PortraitFrame<Id>[]) => priced(rows);
-
 /** Rings around the portrait: the first four are won, the others bought for a week. */
-export const FRAME_ALL = frames([
+export const FRAME_ALL = priced<PortraitFrame>([
   {
     id: 'champ',
-    ic: '👑',
+    ic: FRAME_ICONS.champ,
     n: 'Чемпион недели',
     d: 'Для тех, кто занял место в недельном рейтинге обучения. Держится 7 дней.',
   },
   {
     id: 'boss',
-    ic: '🐉',
+    ic: FRAME_ICONS.boss,
     n: 'Победитель боссов',
     d: 'Для тех, кто занял место в недельном рейтинге боссов. Держится 7 дней.',
   },
   {
     id: 'legend',
-    ic: '🌟',
+    ic: FRAME_ICONS.legend,
     n: 'Легенда Тилиморы',
     d: 'Навсегда! Выдаётся тому, кто 3 раза попадал в тройку лучших недели.',
   },
-  { id: 'hall', ic: '🏛️', n: 'Зал славы', d: 'Навсегда! Рамка тех, кто стал №1 по обучению за неделю.' },
-  { id: 'sky', ic: '☁️', n: 'Небесная', p: 300, buy: 1, d: 'Облачная рамка на 7 дней.' },
-  { id: 'leaf', ic: '🍃', n: 'Лесная', p: 300, buy: 1, d: 'Рамка из листьев на 7 дней.' },
-  { id: 'candy', ic: '🍬', n: 'Карамельная', p: 400, buy: 1, d: 'Сладкая рамка на 7 дней.' },
-  { id: 'ice', ic: '❄️', n: 'Ледяная', p: 400, buy: 1, d: 'Морозная рамка на 7 дней.' },
-  { id: 'neon', ic: '⚡', n: 'Неоновая', p: 600, buy: 1, d: 'Яркая светящаяся рамка на 7 дней.' },
+  {
+    id: 'hall',
+    ic: FRAME_ICONS.hall,
+    n: 'Зал славы',
+    d: 'Навсегда! Рамка тех, кто стал №1 по обучению за неделю.',
+  },
+  { id: 'sky', ic: FRAME_ICONS.sky, n: 'Небесная', p: 300, buy: 1, d: 'Облачная рамка на 7 дней.' },
+  { id: 'leaf', ic: FRAME_ICONS.leaf, n: 'Лесная', p: 300, buy: 1, d: 'Рамка из листьев на 7 дней.' },
+  { id: 'candy', ic: FRAME_ICONS.candy, n: 'Карамельная', p: 400, buy: 1, d: 'Сладкая рамка на 7 дней.' },
+  { id: 'ice', ic: FRAME_ICONS.ice, n: 'Ледяная', p: 400, buy: 1, d: 'Морозная рамка на 7 дней.' },
+  { id: 'neon', ic: FRAME_ICONS.neon, n: 'Неоновая', p: 600, buy: 1, d: 'Яркая светящаяся рамка на 7 дней.' },
 ]);
-export type FrameId = (typeof FRAME_ALL)[number]['id'];
-
-/** Asked with texts from outside too, which may name nothing. */
-export const frameInfo = (id: string): PortraitFrame | undefined => FRAME_ALL.find(frame => frame.id === id);

@@ -1,34 +1,25 @@
 import type { Look } from '../look';
 import { priced } from './price';
+import { SKIN_LOOKS, type SkinId } from './skin_looks';
 
-export interface Skin<Id extends string = string> {
-  id: Id;
+export interface Skin {
+  id: SkinId;
   n: string;
   p: number;
   col: string;
   /** The second colour, where there is one. */
   ear?: string;
-  /** Laid over the look; an empty hat takes off the hero's own. */
   look: Look;
 }
 
-const skins = <Id extends string>(rows: readonly Skin<Id>[]) => priced(rows);
-
 /** Whole outfits. Profiles hold the ids. */
-export const SKINS = skins([
+export const SKINS = priced<Skin>([
   {
     id: 'redsuit',
     n: 'Красный костюм',
     p: 150,
     col: '#E0503C',
-    look: {
-      top: 'longsleeve',
-      topC: '#E0503C',
-      bottom: 'pants',
-      bottomC: '#B8352A',
-      shoes: 'boots',
-      hat: '',
-    },
+    look: SKIN_LOOKS.redsuit,
   },
   {
     id: 'panda',
@@ -36,15 +27,7 @@ export const SKINS = skins([
     p: 200,
     col: '#FFFFFF',
     ear: '#26324A',
-    look: {
-      top: 'hoodie',
-      topC: '#FFFFFF',
-      bottom: 'pants',
-      bottomC: '#26324A',
-      shoes: 'sneakers',
-      hat: 'pandaEars',
-      hatC: '#26324A',
-    },
+    look: SKIN_LOOKS.panda,
   },
   {
     id: 'ninja',
@@ -52,15 +35,7 @@ export const SKINS = skins([
     p: 250,
     col: '#2B3350',
     ear: '#E0503C',
-    look: {
-      top: 'longsleeve',
-      topC: '#2B3350',
-      bottom: 'pants',
-      bottomC: '#2B3350',
-      shoes: 'boots',
-      hat: 'headband',
-      hatC: '#E0503C',
-    },
+    look: SKIN_LOOKS.ninja,
   },
   {
     id: 'princess',
@@ -68,7 +43,7 @@ export const SKINS = skins([
     p: 250,
     col: '#F7A8C4',
     ear: '#FFFFFF',
-    look: { top: 'dress', topC: '#F7A8C4', bottom: 'none', shoes: 'ballet', hat: 'tiara', hatC: '#FFC93C' },
+    look: SKIN_LOOKS.princess,
   },
   {
     id: 'gold',
@@ -76,15 +51,7 @@ export const SKINS = skins([
     p: 300,
     col: '#FFC93C',
     ear: '#FFE9A8',
-    look: {
-      top: 'longsleeve',
-      topC: '#FFC93C',
-      bottom: 'pants',
-      bottomC: '#E0A82E',
-      shoes: 'heavy',
-      hat: '',
-      gloves: '#FFE9A8',
-    },
+    look: SKIN_LOOKS.gold,
   },
   {
     id: 'robot',
@@ -92,16 +59,7 @@ export const SKINS = skins([
     p: 300,
     col: '#9CA3AF',
     ear: '#3B9BE0',
-    look: {
-      top: 'uniform',
-      topC: '#9CA3AF',
-      bottom: 'pants',
-      bottomC: '#6B7280',
-      shoes: 'heavy',
-      hat: 'antenna',
-      hatC: '#3B9BE0',
-      gloves: '#9CA3AF',
-    },
+    look: SKIN_LOOKS.robot,
   },
   {
     id: 'dragon',
@@ -109,18 +67,9 @@ export const SKINS = skins([
     p: 600,
     col: '#3FA66B',
     ear: '#FFC93C',
-    look: {
-      top: 'hoodie',
-      topC: '#3FA66B',
-      bottom: 'pants',
-      bottomC: '#2E7D4F',
-      shoes: 'boots',
-      hat: 'horns',
-      hatC: '#FFC93C',
-    },
+    look: SKIN_LOOKS.dragon,
   },
 ]);
-export type SkinId = (typeof SKINS)[number]['id'];
 
 /** The keys of a look that belong to the skin while one is worn. */
 export const SKIN_KEYS = [

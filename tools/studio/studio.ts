@@ -13,6 +13,7 @@ import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
+import { garmentPicture } from './garment';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { petPicture } from './pet';
 import { portrait } from './portrait';
@@ -150,6 +151,7 @@ const studio = {
   moveSheet,
   petPicture,
   stillLife,
+  garmentPicture,
   clipSheet,
   lookSheet,
   portrait,

@@ -1,4 +1,5 @@
-import { SKINS } from '../../../common/goods/skins';
+import { SKIN_LOOKS } from '../../../common/goods/skin_looks';
+import type { Look } from '../../../common/look';
 import type { ProfileState } from './record';
 
 /** Accessories of the first shop that are clothes today: id, wardrobe category, outfit slot. */
@@ -8,6 +9,8 @@ const LEGACY_CLOTHES = [
   ['boots', 'shoes', 'feet'],
   ['sneakers', 'shoes', 'feet'],
 ] as const;
+
+const looks: ReadonlyMap<string, Look> = new Map(Object.entries(SKIN_LOOKS));
 
 /** Brings the shop records of earlier versions up to date, in place. A record that went through stays as it is. */
 export function migrateShop(record: ProfileState): ProfileState {
@@ -27,7 +30,7 @@ export function migrateShop(record: ProfileState): ProfileState {
     record.owned = owned.filter(id => !LEGACY_CLOTHES.some(([legacy]) => legacy === id));
     record.furnStock ??= Object.fromEntries((record.furn ?? []).map(id => [id, 1]));
     if (record.skin && record.skinMig !== 1) {
-      const look = SKINS.find(({ id }) => id === record.skin)?.look;
+      const look = looks.get(record.skin);
       record.skinMig = 1;
       if (look && Object.keys(record.look).length === 0) Object.assign(record.look, look);
     }
