@@ -110,7 +110,7 @@ class Wardrobe {
       button.setAttribute('aria-pressed', String(button.dataset['category'] === category));
     this.draw();
     for (const list of $$('.rack-strip, .wares', this.root)) showPressed(list);
-    this.part('.rack').scrollIntoView({ block: 'nearest' });
+    this.showRack();
   }
 
   private pick(id: string): void {
@@ -121,6 +121,12 @@ class Wardrobe {
     else ignoreSecondTap();
     this.showHero();
     this.draw();
+    this.showRack();
+  }
+
+  /** On a phone the page moves until the panel with the price covers none of the rack. */
+  private showRack(): void {
+    this.part('.rack').scrollIntoView({ block: 'nearest' });
   }
 
   private paint(key: ColorKey, color: string): void {
