@@ -81,7 +81,10 @@ const screens: Screens = {
   ),
   admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
   events: soon('🎉', 'События', 'Здесь будут события недели.'),
-  nursery: soon('🌈', 'Питомник', 'Здесь будут расти питомцы.'),
+  nursery: lazy(
+    () => import('./nursery/screen/screen'),
+    nursery => nursery.renderNursery(),
+  ),
 };
 
 /** Touch devices open a menu on a long press; only text fields need it. */

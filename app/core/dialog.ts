@@ -5,6 +5,8 @@ import { $, $$, el } from './page';
 interface Dialog {
   root: HTMLElement;
   close: () => void;
+  /** Neither the background nor Escape closes it any more. */
+  hold: () => void;
 }
 
 let closeOpen: (() => void) | null = null;
@@ -28,17 +30,21 @@ export function openDialog(label: string, content: Markup): Dialog {
     for (const area of behind) area.inert = false;
     opener?.focus({ preventScroll: true });
   };
+  let isHeld = false;
   root.addEventListener('click', event => {
     const target = event.target as Element;
-    if (target === root || target.closest('[data-close]')) close();
+    if ((target === root && !isHeld) || target.closest('[data-close]')) close();
   });
   root.addEventListener('keydown', event => {
-    if (event.key === 'Escape') close();
+    if (event.key === 'Escape' && !isHeld) close();
   });
   closeOpen = close;
   for (const area of behind) area.inert = true;
   $('#layer')!.append(root);
   ignoreSecondTap();
   $('.dialog', root)!.focus();
-  return { root, close };
+  const hold = () => {
+    isHeld = true;
+  };
+  return { root, close, hold };
 }

@@ -13,6 +13,7 @@ import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
+import { ON_MEADOW } from './nursery';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
@@ -39,10 +40,9 @@ type Later =
   // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
-  // The undersea world, the sky island and the nursery
+  // The undersea world and the sky island
   | `sea${'Chest' | 'Pearl' | 'Shell' | 'Pet' | 'Buy' | 'Rings'}`
   | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
-  | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
@@ -143,4 +143,5 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });
   },
   sndSet: ({ cfg }) => changeSound(cfg ?? {}),
+  ...ON_MEADOW,
 };

@@ -6,6 +6,7 @@ import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
+import { nuMark } from '../nursery/nursery';
 import { sayComing, worldAvailable } from './availability';
 import { flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
@@ -21,11 +22,12 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 
 /** Opens the 3D world over the whole page, or another zone when it is open. */
 export function renderWorld(launch: WorldVisitArgs = {}): void {
+  const zone = zoneId(launch.zone);
+  if (zone === 'island') nuMark();
   if (!worldAvailable()) {
     toast('3D-мир работает в программе «Тилимора»');
     return go('home');
   }
-  const zone = zoneId(launch.zone);
   if (!zoneFacts(zone).stands) {
     sayComing(zone);
     return WORLD ? focusWorld() : go('home');
