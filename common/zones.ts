@@ -45,7 +45,13 @@ const ZONES = {
     welcome: 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.',
     card: { badge: '🏝️ Один', colour: '#2FA564' },
   },
-  nursery: { title: 'Питомник', icon: '🌈', colour: '#9B7BFF', card: { badge: '🐾 Каждый день' } },
+  nursery: {
+    title: 'Питомник',
+    icon: '🌈',
+    colour: '#9B7BFF',
+    stands: true,
+    card: { badge: '🐾 Каждый день' },
+  },
   carball: {
     title: 'Футбол на машинках',
     icon: '⚽',

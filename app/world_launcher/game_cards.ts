@@ -8,7 +8,7 @@ import { gameModeDialog } from './mode_dialog';
 /** Cards that lead somewhere of their own; every other game asks how to play. */
 const ROUTES = new Map<string, (online: boolean) => void>([
   ['island', online => go('world', { zone: 'island', pub: online })],
-  ['nursery', () => (meadowOpens() ? go('world', { zone: 'nursery' }) : go('nursery'))],
+  ['nursery', () => (worldAvailable() ? go('world', { zone: 'nursery' }) : go('nursery'))],
   ['arena', () => go('world', { zone: 'train' })],
   ['farm', online => go('world', online ? { zone: 'egg1', pub: true } : { zone: 'farm' })],
   [
@@ -17,14 +17,12 @@ const ROUTES = new Map<string, (online: boolean) => void>([
   ],
 ]);
 
-const meadowOpens = () => zoneFacts('nursery').stands && worldAvailable();
-
 /** The lobby of the colour floor starts at once, at the highest unlocked level of the first range. */
 const colourStart = () => ({ lvl: clamp(S.color?.a || 1, 1, 5), n: 1 });
 
 /** Opens a game of the home screen. */
 export function openGame(id: string): void {
-  const route = zoneFacts(zoneId(id)).stands || id === 'nursery' ? ROUTES.get(id) : undefined;
+  const route = zoneFacts(zoneId(id)).stands ? ROUTES.get(id) : undefined;
   if (route) route(onlineObstacle() === null);
   else gameModeDialog(id);
 }
