@@ -1,3 +1,4 @@
+import { type HtmlValue, html } from '../../../common/html';
 import type { NurseryInfo, ShownPet } from '../../../common/messages/pets';
 import { closeMenu, type MenuRow, openMenu } from '../../core/list_menu';
 import { postToParent } from '../../core/parent';
@@ -18,13 +19,16 @@ function openLive(
 }
 
 /** A row to read, not to choose. */
-const told = (ic: string, n: string, sub: string): MenuRow => ({ ic, n, sub, off: true, go() {} });
+const told = (ic: string, n: HtmlValue, sub: string): MenuRow => ({ ic, n, sub, off: true, go() {} });
 
 /** Ten blocks and the number: "███████░░░ 70%". */
-export function careBar(value: number): string {
+function careBar(value: number): string {
   const full = Math.round(value / 10);
   return `${'█'.repeat(full)}${'░'.repeat(10 - full)} ${value}%`;
 }
+
+/** Never broken into two lines. */
+const whole = (text: string) => html`<span style="white-space: nowrap">${text}</span>`;
 
 export function nurseryPetMenu(u: string): void {
   openLive(({ pets, star }) => {
@@ -38,7 +42,11 @@ function careRows(pet: ShownPet, star: number): MenuRow[] {
   const isFull = fed >= MOST;
   const today = cared ? 'сегодня забота засчитана ✅' : 'покорми и поиграй, чтобы засчитался день';
   return [
-    told('📊', `🍎 ${careBar(food)}   💛 ${careBar(joy)}`, `${next && `Рост: ${next} · `}${today}`),
+    told(
+      '📊',
+      html`${whole(`🍎 ${careBar(food)}`)}   ${whole(`💛 ${careBar(joy)}`)}`,
+      `${next && `Рост: ${next} · `}${today}`,
+    ),
     told('📖', trait, 'Особый талант питомца'),
     {
       ic: '🍽️',
