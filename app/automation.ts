@@ -11,6 +11,8 @@ import { tempSweep } from './core/loans';
 import { S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go } from './core/router';
+import { updCheck } from './parents/update_notice';
+import { UPD } from './parents/update_state';
 import { cloudApply } from './services/cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './services/cloud_save';
 import { adminGive } from './services/granting';
@@ -52,6 +54,8 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  updCheck,
+  UPD,
 };
 
 declare global {

@@ -1,10 +1,10 @@
 import { html } from '../../common/html';
 import { app, fill } from '../core/page';
 import { S, save } from '../core/profile';
+import { streak } from '../core/streak';
 import { TH } from '../core/themes';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
-import { streak } from './streak';
 import './awards.css';
 
 interface Award {
