@@ -3,6 +3,7 @@ import { startPreview } from './building/preview';
 import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
+import { startAudio } from './core/audio';
 import { showExports } from './core/exports';
 import { reportErrors } from './core/faults';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
@@ -11,7 +12,6 @@ import { findParent, parentWin, postToParent, reportFatal } from './core/parent'
 import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
-import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
 import { startFurniture } from './furniture/standing';
 import { startQueueCheck } from './net/team_queue';
@@ -25,6 +25,9 @@ import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
 import { dressScene, loadNature } from './runtime/scene';
 import { startTouch } from './runtime/touch';
+import { loadSoundClips } from './sound/clips';
+import { startMusic } from './sound/music';
+import { buildSoundPanel } from './sound/sound_panel';
 import { startTools } from './tools/tools';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
@@ -69,8 +72,9 @@ function start(visited: Place, growNature: () => void): void {
   dressScene(zone, growNature);
   startFurniture();
   // Here: creatures, mounts.
-  startSound();
-  // Here: music, the guide.
+  startAudio(loadSoundClips);
+  startMusic();
+  buildSoundPanel();
   startHero();
   startKeys();
   startPointer();

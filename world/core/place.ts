@@ -1,4 +1,5 @@
 import type { GameHandlers, GameMessage } from '../../common/messages/messages';
+import type { Goal } from './goal';
 import type { PeerHandlers } from './heard';
 import { postToParent } from './parent';
 import type { Peer, Ride } from './peer';
@@ -90,6 +91,10 @@ export interface Place {
   ceiling?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
+  /** Music for a part of the place or a moment; null for the usual. */
+  mood?(): 'boss' | 'sea' | 'sky' | null;
+  /** Where the guide's arrow can lead, besides the crystals. */
+  goals?(): Goal[];
   /** Places the camera; false leaves it behind the hero. */
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */

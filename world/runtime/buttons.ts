@@ -8,6 +8,7 @@ import { leaveZone } from '../core/place';
 import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
+import { hasGuide, toggleGuide } from '../guide/guide';
 import { startBadge } from '../net/badge';
 import { magicHat } from '../net/magic_hat';
 import { togglePhrases } from '../net/phrases';
@@ -22,7 +23,7 @@ export function startButtons(): void {
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
-  onTap($('questb'), toggleQuest);
+  onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
   onTap($('mountb'), mountToggle);
   onTap($('wingb'), wingFlightToggle);
   onTap($('magicb'), magicHat);
@@ -32,8 +33,6 @@ export function startButtons(): void {
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
   onTap($('buildb'), toggleBuild);
-  // The sound panel is still to come: until then its button is not offered.
-  $('sndb').hidden = true;
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

@@ -8,6 +8,7 @@ import { heroReach } from '../characters/reach';
 import { companionPet } from '../characters/riding/companion';
 import { MOUNT } from '../characters/riding/mount';
 import { mountToggle } from '../characters/riding/riding';
+import { SND } from '../core/audio';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
@@ -19,14 +20,20 @@ import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import { P } from '../core/player';
+import { SYN } from '../core/recipes';
+import { sfx } from '../core/sfx';
 import { act, setAct } from '../core/target';
 import { W } from '../core/world_record';
 import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
+import { GUIDE } from '../guide/arrow';
+import { guideOpen } from '../guide/guide';
 import { lodSet } from '../net/figures';
 import { magicHat } from '../net/magic_hat';
 import { pubQueue, QUEUE } from '../net/team_queue';
 import { plotGo } from '../net/village';
+import { MOODS } from '../sound/moods';
+import { musSet } from '../sound/music';
 import { run } from './loop';
 import { lowQ } from './low_quality';
 
@@ -46,6 +53,13 @@ export function publishRuntime(): void {
     setCam,
     closeMenu,
     hasPerk,
+    SND,
+    SYN,
+    sfx,
+    MOODS,
+    musSet,
+    GUIDE,
+    guideOpen,
     buildHero,
     buildPet,
     PET3D,

@@ -21,11 +21,13 @@ import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
 import { animateFurniture } from '../furniture/animate';
+import { guideTick } from '../guide/arrow';
 import { peersTick } from '../net/figures';
 import { tickCrown } from '../net/own_look';
 import { emoteBubbleTick } from '../net/phrases';
 import { sendPos } from '../net/presence';
 import { keepSafeSpot, matchAutoStart } from '../net/team_queue';
+import { musicTick } from '../sound/music';
 import { chopHint } from '../tools/chopping';
 import { gearTick } from '../tools/tools';
 import { useTool } from '../tools/use_tool';
@@ -42,7 +44,8 @@ const STEPS: readonly ((dt: number) => void)[] = [
   dt => tickExclusiveModels(worldClock, dt),
   tickSparkles,
   dt => place.tick?.(dt),
-  // Here: music, the guide.
+  musicTick,
+  guideTick,
   reachOut,
   dt => followHero(dt, playerMoving),
   leaveTrail,

@@ -13,13 +13,15 @@ import { setPaused } from '../core/pause';
 import { type PlaceNews, place } from '../core/place';
 import { showQuest } from '../core/quest_panel';
 import { dropQuestion, questionDone } from '../core/questions';
-import { applySoundSettings, sfx } from '../core/sfx';
+import { sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
 import { furnitureMenu } from '../furniture/menu';
 import { FURN, setFurniture } from '../furniture/state';
+import { guideFirstVisit } from '../guide/guide';
 import { netStart } from '../net/connection';
 import { showOwnLook } from '../net/own_look';
+import { applySoundSettings } from '../sound/sound_panel';
 import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
@@ -86,7 +88,7 @@ function applyInit(init: GameMessage<'init'>): void {
   netStart(init);
   place.begin?.(init);
   goOn();
-  // Here: the guide's first visit.
+  guideFirstVisit();
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);

@@ -88,7 +88,7 @@ export function sendBase(): void {
   wsSend({ t: 'base', id: WNET.id, base: i, pets, lock });
 }
 
-const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
+export const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
 
 function markBase(): void {
   if (nameLabel) removeLabelled(nameLabel);

@@ -2,9 +2,12 @@ import { PETS, petInc } from '../../../common/goods/critters';
 import { publish } from '../../core/exports';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
+import { P } from '../../core/player';
 import { bringHome, swapTarget, takeTarget } from './bringing_home';
 import { carry, carrying, letGo, tickCarried } from './carrying';
+import { islandGoals } from './goals';
 import { genIsland } from './ground/ground';
+import { SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
 import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
@@ -72,4 +75,10 @@ export const place: Place = {
     owlTarget() ??
     // Here: the sky island, then the sea.
     (paused ? null : npcTarget()),
+  mood() {
+    // Here: the boss.
+    if (P.pos.y < -3) return 'sea';
+    return P.pos.y > SKY_Y - 12 ? 'sky' : null;
+  },
+  goals: islandGoals,
 };
