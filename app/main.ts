@@ -1,6 +1,7 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
+import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
@@ -10,7 +11,6 @@ import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
 import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
-import { renderAwards } from './shell/awards';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
 import { soon } from './shell/soon';
@@ -62,7 +62,10 @@ const screens: Screens = {
     () => import('./shell/age'),
     form => form.renderAge(),
   ),
-  awards: renderAwards,
+  awards: lazy(
+    () => import('./shell/awards_screen'),
+    awards => awards.renderAwards(),
+  ),
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
   coop: lazy(
     () => import('./world_launcher/together/hub'),
@@ -114,6 +117,7 @@ function start(): void {
   openRecord(load());
   startVoices();
   migrateShop(S);
+  addEventListener('pagehide', settleDue);
   guardLongPress();
   startRouter(screens, target => {
     if (target !== 'world') worldClose();

@@ -1,3 +1,4 @@
+import { settleDue } from './due';
 import { API } from './host';
 import { defaults, type ProfileState, readProfile } from './record/record';
 import { migrateShop } from './record/upgrade';
@@ -28,6 +29,7 @@ export function holdProfile(on: boolean): void {
 }
 
 export function openRecord(record: ProfileState, id: string | null = PID): void {
+  settleDue();
   S = record;
   PID = id;
 }

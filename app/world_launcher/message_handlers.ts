@@ -1,5 +1,6 @@
 import type { WorldHandlers } from '../../common/messages/messages';
 import { zoneFacts } from '../../common/zones';
+import { giveArtifact } from '../core/artifacts';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
@@ -8,13 +9,17 @@ import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { moment } from './connection';
+import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
+import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
+import { endRace } from './race';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { startRecord } from './start_record';
+import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
 import {
   chooseCompanion,
@@ -30,13 +35,7 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // Rewards of the island
-  | 'uniChest'
-  | 'artifact'
-  | 'bossWin'
-  | 'campWin'
-  // Games of the zones
-  | 'mgWin'
+  // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
   // The undersea world, the sky island and the nursery
@@ -44,8 +43,7 @@ type Later =
   | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
   | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse' | 'Win'}`
-  | `park${'Tok' | 'Win'}`
+  | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
   | `ar${'Buy' | 'Bot' | 'Result'}`
   | 'ltResult';
@@ -61,6 +59,7 @@ export const HANDLERS: WorldHandlers<Later> = {
       send(startRecord(WORLD.zone, WORLD));
       sendMedals();
       WORLD.mode = withoutHint(WORLD.mode);
+      phoenixGift();
     } catch (failure) {
       worldFail(String(failure));
       throw failure;
@@ -120,6 +119,14 @@ export const HANDLERS: WorldHandlers<Later> = {
   secret: findSecret,
   fruit: () => pay('fruit'),
   wood: () => pay('wood'),
+  uniChest: openUnicornChest,
+  artifact: () => giveArtifact('chest'),
+  bossWin: winBoss,
+  campWin: winCamp,
+  mgWin: endGame,
+  parkTok: changeTokens,
+  parkWin: winInPark,
+  raceWin: endRace,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

@@ -4,7 +4,9 @@ import { tellBasePets } from '../core/base_pets';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
+import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
+import { parkInfo } from './park';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
@@ -24,14 +26,15 @@ const COMING = {
   auto: null,
   rev: 0,
   farm: null,
-  uni: false,
 } as const;
 
 const farm = () => ({ farm: S.farm ?? null });
 
 /** What only the page of one zone is told. */
 const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<StartRecord> } = {
-  color: ({ mode: { auto } }) => ({ auto }),
+  color: ({ mode: { auto } }) => ({ auto, color: S.color ?? { a: 1, r: 1 } }),
+  school: () => ({ school: S.school ?? { max: 1 } }),
+  park: () => ({ park: parkInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
@@ -65,6 +68,7 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     pets: [...tellBasePets(S)],
     snd: sndCfg(),
     net: netRecord(visit),
+    uni: unicornChestDue(),
     best: S.mgBest ?? {},
     treasures: day.treasures ?? [],
     secrets: S.secrets ?? [],

@@ -20,6 +20,8 @@ export interface WorldVisit {
   rsOn: boolean;
   /** The kart event that the next race page starts with. */
   raceEv: number;
+  /** When each boss, game and campfire was paid last, in ms since the epoch. */
+  readonly paid: Map<string, number>;
   /** The page of the zone has a working renderer. */
   gpu: WorldMessage<'gpu'> | null;
   /** Fails a page that never reports its renderer. */

@@ -98,16 +98,55 @@ test('rewards pay within their caps', () => {
         ['secret', { id: 'cave', name: 'Пещера' }],
       ],
     ],
+    [0, [['medals', { n: 5 }]]],
     [
-      0,
+      50,
       [
-        ['medals', { n: 5 }],
-        ['artifact', {}],
+        ['uniChest', {}],
+        ['uniChest', {}],
       ],
     ],
+    [
+      70,
+      [
+        ['bossWin', { n: 90, id: 'a' }],
+        ['bossWin', { n: 60, id: 'a' }],
+        ['bossWin', { n: 10, id: 'b' }],
+      ],
+    ],
+    [
+      150,
+      [
+        ['campWin', { n: 150 }],
+        ['campWin', { n: 30 }],
+      ],
+    ],
+    [
+      30,
+      [
+        ['mgWin', { g: 'hide', n: 99 }],
+        ['mgWin', { g: 'hide', n: 5 }],
+        ['mgWin', { g: 'td', n: 15 }],
+      ],
+    ],
+    [40, [['mgWin', { g: 'school', n: 99 }]]],
+    [1000, Array.from({ length: 6 }, () => ['mgWin', { g: 'chase', n: 5000 }])],
+    [
+      5,
+      [
+        ['parkWin', { id: 'wheel', n: 5, ride: 1 }],
+        ['parkWin', { id: 'wheel', n: 5, ride: 1 }],
+      ],
+    ],
+    [35, Array.from({ length: 9 }, () => ['parkWin', { id: 'darts', n: 9 }])],
+    [3, [['raceWin', { place: 1, lv: 1 }]]],
+    [5, [['raceWin', { place: 3, lv: 3 }]]],
+    [1, [['raceWin', { place: 8, lv: 1 }]]],
+    [21, Array.from({ length: 9 }, () => ['raceWin', { place: 2, lv: 3 }])],
     [2, Array.from({ length: 8 }, () => ['wood', {}])],
     [8, Array.from({ length: 40 }, () => ['wood', {}])],
   ];
+  S.companion = 'unicorn';
   for (const [paid, messages] of cases) {
     S.carrots = 0;
     delete S.world;
@@ -141,6 +180,52 @@ test('a chest can be opened again on the next day', () => {
   vi.setSystemTime(new Date(2026, 8, 2, 12));
   post('chest', { zone: 'gym' });
   expect(S.carrots).toBe(150);
+});
+
+test('games open their next level, keep the best time and count online wins', () => {
+  posts([
+    ['mgWin', { g: 'school', win: 1, lvl: 2, time: 90 }],
+    ['mgWin', { g: 'school', win: 1, lvl: 1, time: 50 }],
+    ['mgWin', { g: 'school', win: 0, lvl: 2, time: 80.5 }],
+    ['mgWin', { g: 'color', win: 1, lvl: 10, online: 1 }],
+    ['mgWin', { g: 'chase', win: 1, online: 1, real: 1 }],
+    ['mgWin', { g: 'tower', win: 1, online: 1, time: 70 }],
+  ]);
+  expect(S).toMatchObject({
+    school: { max: 3 },
+    color: { a: 1, r: 5 },
+    mgBest: { 'school-2': 80.5, 'school-1': 50, tower: 70 },
+    wins: { color: 1 },
+  });
+  expect(Object.keys(S.wins ?? {})).toEqual(['color']);
+});
+
+test('a won kart event pays the farm once', () => {
+  S.farm = { b: 5, spd: 1000, eggs: 2 };
+  posts([3, 3, 4].map(ev => ['raceWin', { place: 1, ev }]));
+  expect(S.farm).toEqual({ b: 2_000_005, spd: 1000, eggs: 2, evWin: 4 });
+});
+
+test('a trophy that is still to come belongs to the child who won it', () => {
+  posts([['raceWin', { place: 1, lv: 2 }]]);
+  const winner = S;
+  expect(winner.artifacts).toBeUndefined();
+  openRecord({ ...defaults(), name: 'Боря' });
+  vi.runAllTimers();
+  expect(winner).toMatchObject({ artifacts: ['cup'], carrots: 206 });
+  expect(S).toMatchObject({ carrots: 0 });
+  expect(S.artifacts).toBeUndefined();
+});
+
+test('the phoenix brings one artifact a day', () => {
+  S.companion = 'phoenix';
+  posts([
+    ['ready', { zone: 'island' }],
+    ['ready', { zone: 'winter' }],
+  ]);
+  go('home');
+  vi.runAllTimers();
+  expect(S.artifacts).toHaveLength(1);
 });
 
 test('strangers are not heard', () => {

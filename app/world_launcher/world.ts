@@ -58,6 +58,7 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
     roomCode: '',
     rsOn: false,
     raceEv: 0,
+    paid: new Map(),
     gpu: null,
     dog: undefined,
     leaving,

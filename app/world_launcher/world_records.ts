@@ -47,7 +47,7 @@ export function findSecret({ id, name, ic, total }: WorldMessage<'secret'>): voi
   if (found.includes(id)) return;
   S.secrets = [...found, id];
   const text = `${ic ?? '✨'} Секретное место: ${name ?? ''}! +15 медалей · найдено ${S.secrets.length} из ${total || 5}`;
-  pay('secret', { text });
+  pay('secret', { text: () => text });
 }
 
 export function keepTreasure(id: string): void {

@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { DESKTOP, PLAYED, useGame } from './harness';
+import { DESKTOP, SOCIABLE, useGame } from './harness';
 
 const SLOW = { timeout: 60_000 };
 /** Several worlds run at once. */
@@ -30,7 +30,7 @@ async function players(world: Frame, count: number): Promise<string[]> {
 const game = useGame();
 
 const openHub = async (profile: object) => {
-  const page = await game.open({ profile: { ...PLAYED, coopMode: 'code', ...profile }, before: simple });
+  const page = await game.open({ profile: { ...SOCIABLE, coopMode: 'code', ...profile }, before: simple });
   await page.click('[data-go="coop"]');
   return page;
 };
@@ -67,7 +67,7 @@ test('a friend enters by a code, and the room stays with its host from zone to z
 test('the shared island opens from its card', LONG, async () => {
   const [one, two] = await Promise.all(
     ['Таня', 'Оля'].map(async name => {
-      const page = await game.open({ profile: { ...PLAYED, name }, before: simple });
+      const page = await game.open({ profile: { ...SOCIABLE, name }, before: simple });
       await page.click('[data-game="island"]');
       return worldOf(page);
     }),
@@ -102,7 +102,7 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
   await friend.click('.nearby :text("«Петя»")');
   expect(await players(await worldOf(friend), 2)).toContain('Петя');
 
-  const tablet = await desktop.open({ profile: { ...PLAYED, name: 'Оля' }, before: simple });
+  const tablet = await desktop.open({ profile: { ...SOCIABLE, name: 'Оля' }, before: simple });
   const port = /:(478\d\d)/.exec((await island.textContent('#online'))!)![1];
   await tablet.goto(`http://127.0.0.1:${port}/`);
   await tablet.click('[data-go="coop"]');

@@ -65,6 +65,7 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   const page = await game.open({
     size: SMALL,
     profile: PLAYED,
+    greeted: true,
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
   await page.click('[data-game="island"]');
