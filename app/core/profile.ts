@@ -78,12 +78,12 @@ function saveToHost(): boolean {
 
 /** The child begins anew. What was stored goes first, so that it is gone even when nothing new can be written. */
 export function resetRecord(): boolean {
+  openRecord(defaults());
   try {
     if (!API) localStorage.removeItem(KEY);
   } catch {
     // The fresh record replaces it.
   }
-  openRecord(defaults());
   return save();
 }
 
