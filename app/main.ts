@@ -71,7 +71,10 @@ const screens: Screens = {
     () => import('./world_launcher/together/hub'),
     hub => hub.renderCoop(),
   ),
-  shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
+  shop: lazy(
+    () => import('./shop/shop'),
+    (shop, tab) => shop.renderShop(tab),
+  ),
   world: lazy(
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
