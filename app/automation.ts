@@ -20,6 +20,8 @@ import { NU_LINES, NU_PREM } from './nursery/lines';
 import { feed, nurseryInfo, nuS, takeGift } from './nursery/nursery';
 import { nuCareMark, nuNew, nuStageCheck } from './nursery/pets';
 import type { NurseryPet } from './nursery/record';
+import { updCheck } from './parents/update_notice';
+import { UPD } from './parents/update_state';
 import { cloudApply } from './services/cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './services/cloud_save';
 import { adminGive } from './services/granting';
@@ -62,6 +64,8 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  updCheck,
+  UPD,
   SKINS,
   WARDROBE,
   COMPANIONS,

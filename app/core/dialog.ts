@@ -5,8 +5,6 @@ import { $, $$, el } from './page';
 interface Dialog {
   root: HTMLElement;
   close: () => void;
-  /** Neither the background nor Escape closes it any more. */
-  hold: () => void;
 }
 
 let closeOpen: (() => void) | null = null;
@@ -16,8 +14,8 @@ export function closeDialog(): void {
   closeOpen?.();
 }
 
-/** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it. */
-export function openDialog(label: string, content: Markup): Dialog {
+/** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it, when it may be closed. */
+export function openDialog(label: string, content: Markup, mayClose: () => boolean = () => true): Dialog {
   const opener = document.activeElement as HTMLElement | null;
   const behind = $$('#top, #app');
   const root = el(html`<div class="shade">
@@ -30,21 +28,17 @@ export function openDialog(label: string, content: Markup): Dialog {
     for (const area of behind) area.inert = false;
     opener?.focus({ preventScroll: true });
   };
-  let isHeld = false;
   root.addEventListener('click', event => {
     const target = event.target as Element;
-    if ((target === root && !isHeld) || target.closest('[data-close]')) close();
+    if ((target === root || target.closest('[data-close]')) && mayClose()) close();
   });
   root.addEventListener('keydown', event => {
-    if (event.key === 'Escape' && !isHeld) close();
+    if (event.key === 'Escape' && mayClose()) close();
   });
   closeOpen = close;
   for (const area of behind) area.inert = true;
   $('#layer')!.append(root);
   ignoreSecondTap();
   $('.dialog', root)!.focus();
-  const hold = () => {
-    isHeld = true;
-  };
-  return { root, close, hold };
+  return { root, close };
 }

@@ -7,7 +7,8 @@ import { MEAL, NU_FOOD, nuQ } from '../food';
 
 /** The child chooses a food and earns it. `onDone` hears whether it did; who leaves before hears nothing. */
 export function nuFeed(onDone: (isEarned: boolean) => void): void {
-  const { root, close, hold } = openDialog(
+  let isMeal = false;
+  const { root, close } = openDialog(
     'Чем покормим?',
     html`<h2>Чем покормим?</h2>
       <p>Реши 3 задания — питомец получит еду. Хватит двух верных ответов.</p>
@@ -16,11 +17,12 @@ export function nuFeed(onDone: (isEarned: boolean) => void): void {
           html`<button class="act" data-food="${id}"><span class="ic">${ic}</span><span><b>${n}</b><small>${sub}</small></span></button>`,
       )}</div>
       <button class="btn soft" data-close>Отмена</button>`,
+    () => !isMeal,
   );
   const dialog = $('.dialog', root)!;
   onPress(root, '[data-food]', button => {
     const food = NU_FOOD.find(({ id }) => id === button.dataset['food'])!;
-    hold();
+    isMeal = true;
     dialog.classList.add('nu-meal');
     let asked = 0;
     let right = 0;
