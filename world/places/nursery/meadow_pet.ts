@@ -47,7 +47,7 @@ export function spawnNurseryPet(p: ShownPet, at?: { x: number; z: number }): Mea
   lab.position.y = def.h + 0.8;
   lab.scale.set(3.2, 0.4, 1);
   const dream = makeLabelSprite('💤');
-  dream.position.y = def.h + 0.5;
+  dream.position.y = def.h + 1.4;
   for (const part of [halo, ring, lab, dream]) if (part) g.add(part);
   scene.add(attachPetModel(g, def, 'nur'));
   return { g, p, wait: Math.random() * 3, tx: x, tz: z, jump: 0, grow: 0, halo, ring, lab, dream };

@@ -70,7 +70,7 @@ function live(pet: MeadowPet, dt: number, night: boolean): boolean {
   const left = Math.hypot(wayX, wayZ);
   if (left < 0.4) {
     // Whoever comes near wakes it.
-    if (night) pet.dream.visible = !pet.lab.visible;
+    if (night) pet.dream.visible = true;
     else chooseWay(pet);
     return false;
   }
@@ -90,8 +90,10 @@ function chooseWay(pet: MeadowPet): void {
   if (isOpenGround(x, z)) [pet.tx, pet.tz] = [x, z];
 }
 
+/** On the ground, in a jump, growing, or curled up in its sleep. */
 function stand(pet: MeadowPet, dt: number): void {
-  const { position, scale } = pet.g;
+  const { dream, g } = pet;
+  const { position, scale } = g;
   const top = topBlockAt(Math.round(position.x), Math.round(position.z));
   position.y = top ? top.y + 0.5 : 1.5;
   if (pet.jump > 0) {
@@ -102,7 +104,8 @@ function stand(pet: MeadowPet, dt: number): void {
     pet.grow = Math.max(0, pet.grow - dt);
     const share = 1 - pet.grow / GROWING;
     scale.setScalar(0.5 + 0.5 * share + 0.25 * Math.sin(share * Math.PI));
-  }
+  } else if (dream.visible) scale.y = 0.84 + (isCalm ? 0 : 0.03 * Math.sin(1.6 * worldClock));
+  else scale.y = 1;
 }
 
 function shine({ g, p, halo, ring }: MeadowPet, dt: number, isWalking: boolean): void {
