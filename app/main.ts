@@ -47,8 +47,8 @@ const screens: Screens = {
     album => album.renderGallery(),
   ),
   parent: lazy(
-    () => import('./services/settings'),
-    settings => settings.renderParent(),
+    () => import('./parents/parent_area'),
+    (area, unlocked) => area.renderParent(unlocked),
   ),
   chapter: lazy(
     () => import('./shell/chapter'),
@@ -98,14 +98,18 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }] = await Promise.all([
+  const [services, { resumeBanner }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    // Only the desktop program updates itself.
+    API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();
     resumeBanner(app());
+    updates?.updateAtHome();
   };
   if (screen === 'home') cameHome();
 }
