@@ -18,6 +18,7 @@ import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
+import { SIDE_AREAS } from './side_areas';
 import { startRecord } from './start_record';
 import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
@@ -38,9 +39,7 @@ type Later =
   // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
-  // The undersea world, the sky island and the nursery
-  | `sea${'Chest' | 'Pearl' | 'Shell' | 'Pet' | 'Buy' | 'Rings'}`
-  | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
+  // The nursery
   | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
@@ -135,6 +134,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   hostEdits({ edits }) {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
+  ...SIDE_AREAS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),
