@@ -1,7 +1,6 @@
-import { ConeGeometry, Group, SphereGeometry } from 'three';
+import { Group } from 'three';
 import { PEARL_FINDERS, SEA_SHOP } from '../../../../common/goods/side_areas';
 import type { SeaRecord } from '../../../../common/messages/side_areas';
-import { solid } from '../../../core/blocks';
 import { worldClock } from '../../../core/clock';
 import { publish } from '../../../core/exports';
 import { camera, GFX, scene } from '../../../core/graphics';
@@ -13,15 +12,14 @@ import { P, placeAt } from '../../../core/player';
 import { sfx } from '../../../core/sfx';
 import type { Target } from '../../../core/target';
 import type { Point } from '../../../core/world_record';
-import { makeMaterial } from '../../../drawing/materials';
 import { sparkBurst } from '../../../drawing/sparks';
 import { SEA_CENTER, SEA_RADIUS } from '../ground/side_layout';
-import { type ChestLook, chestTarget, DayChest } from '../side_areas/day_chests';
-import { Finds } from '../side_areas/finds';
+import { chestTarget } from '../side_areas/day_chests';
 import { faceHero, makeKeeper } from '../side_areas/keeper';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';
+import { seaDay } from './day';
 import { makeDepths, tickDepths } from './depths';
 import { makeFish, tickFish } from './fish';
 import {
@@ -36,6 +34,7 @@ import {
 } from './layout';
 import { makeSeaweed } from './plants';
 import { makeSwirl, tickSwirl } from './swirl';
+import { makeChests, makePearls, makeShells } from './treasures';
 import { isUnderWater, tickMist } from './under_water';
 
 const [CX, CZ] = SEA_CENTER;
@@ -54,35 +53,10 @@ const COURSE: Course = {
   report: run => postToParent({ t: 'seaRings', ...run }),
 };
 
-const CHEST: ChestLook = {
-  body: { size: [1.5, 0.9, 1.1], color: '#B8864A' },
-  lid: { size: [1.6, 0.35, 1.2], color: '#FFC93C', glow: ['#FFB300', 0.3] },
-  label: '💎 Сундук',
-};
-const CAPTAINS_CHEST: ChestLook = {
-  ...CHEST,
-  body: { ...CHEST.body, color: '#8B5A2B' },
-  label: '🏴‍☠️ Сундук капитана',
-};
-const CAPTAINS = 3;
-
 /** Seconds under the sea until a water companion finds its pearls. */
 const PEARL_SEARCH = 25;
 /** From the middle: within it the light carries the hero up. */
 const SHAFT = 6.5;
-
-/** The child's day under the sea: as the main page told it, and what has been found since. */
-const st: SeaRecord = {
-  d: '',
-  c: [0, 0, 0, 0],
-  p: [],
-  sh: [],
-  pg: 0,
-  pearls: 0,
-  best: 0,
-  owned: [],
-  ringsToday: 0,
-};
 
 /** Stands from the first dive on. */
 let sea: ReturnType<typeof buildSea> | null = null;
@@ -92,7 +66,7 @@ export function startSea(): void {
   makeSwirl();
   publish({
     SEA: {
-      st,
+      st: seaDay,
       get run() {
         return sea?.rings.run ?? null;
       },
@@ -106,14 +80,14 @@ export function startSea(): void {
 
 /** Fields that are not told stay as they are. */
 export function seaApply(told: Partial<SeaRecord> | null): void {
-  Object.assign(st, told);
+  Object.assign(seaDay, told);
   seaRefresh();
 }
 
 function seaRefresh(): void {
-  sea?.pearls.show(st.p);
-  sea?.shells.show(st.sh);
-  for (const [i, chest] of sea?.chests.entries() ?? []) chest.show(st.c[i] === 1);
+  sea?.pearls.show(seaDay.p);
+  sea?.shells.show(seaDay.sh);
+  for (const [i, chest] of sea?.chests.entries() ?? []) chest.show(seaDay.c[i] === 1);
 }
 
 function openSea() {
@@ -126,11 +100,7 @@ function openSea() {
 
 function buildSea() {
   const rings = new RingCourse(COURSE, addStatusLine('seahud'));
-  const chests = SEA_CHESTS.map((place, i) => {
-    const chest = new DayChest(i === CAPTAINS ? CAPTAINS_CHEST : CHEST);
-    chest.position.set(place.x, onTheSand(place), place.z);
-    return chest;
-  });
+  const chests = makeChests();
   const [pearls, shells] = [makePearls(), makeShells()];
   const crab = makeKeeper({ ...SEA_CRAB_POS, y: SEA_CRAB_POS.y - 0.5 }, '🦀 Краб-торговец', 2.7, {
     m: 'B_GreenBlob',
@@ -148,51 +118,6 @@ function buildSea() {
   if (fish) group.add(fish, makeSeaweed());
   scene.add(group);
   return { group, rings, chests, pearls, shells, crab, dolphin, fish };
-}
-
-/** The sand lies higher towards the edge. */
-function onTheSand({ x, y, z }: Point): number {
-  let free = y;
-  while (solid.hasAt(x, free, z)) free++;
-  return free - 0.5;
-}
-
-function makePearls(): Finds {
-  return new Finds({
-    places: SEA_PEARLS,
-    shape: new SphereGeometry(0.42, 18, 12),
-    material: makeMaterial('#FFFFFF', { emissive: '#BFE6FF', emissiveIntensity: 0.5 }),
-    reach: 1.9,
-    color: '#FFFFFF',
-    move(pearl, { y }, time, i) {
-      pearl.position.y = y + 0.15 * Math.sin(2 * time + i);
-    },
-    take(i) {
-      st.p.push(i);
-      st.pearls += 1;
-      postToParent({ t: 'seaPearl', i });
-      return [`🦪 Жемчужина! У тебя: ${st.pearls}`, 1.6];
-    },
-  });
-}
-
-function makeShells(): Finds {
-  return new Finds({
-    places: SEA_SHELLS,
-    shape: new ConeGeometry(0.4, 0.9, 12).rotateZ(Math.PI / 2),
-    material: makeMaterial('#FFB3D1', { emissive: '#FF6FA6', emissiveIntensity: 0.4 }),
-    reach: 1.9,
-    color: '#FF9AC8',
-    move(shell, _, time) {
-      shell.rotation.y = time;
-    },
-    take(i) {
-      st.sh.push(i);
-      st.pearls += 3;
-      postToParent({ t: 'seaShell', i });
-      return [`🐚 Редкая ракушка: +3 жемчужины! У тебя: ${st.pearls}`, 2];
-    },
-  });
 }
 
 /** Who falls into the water at the swirl dives. Elsewhere it is only a splash. */
@@ -242,7 +167,7 @@ function swim(dt: number): void {
 }
 
 function searchPearls(dt: number): void {
-  if (st.pg || searched > PEARL_SEARCH || !PEARL_FINDERS.has(ME.companion)) return;
+  if (seaDay.pg || searched > PEARL_SEARCH || !PEARL_FINDERS.has(ME.companion)) return;
   searched += dt;
   if (searched > PEARL_SEARCH) postToParent({ t: 'seaPet' });
 }
@@ -281,7 +206,7 @@ export function seaTarget(): Target | null {
     kind: 'sea',
     places: SEA_CHESTS,
     reach: 3,
-    opened: st.c,
+    opened: seaDay.c,
     says: {
       open: '[E] 💎 Открыть сундук',
       done: '💎 Сундук уже открыт сегодня — завтра будет новый',
@@ -314,15 +239,15 @@ function dolphinSpeaks(): void {
 
 function seaCrabMenu(): void {
   openTrader({
-    title: `🦀 Краб-торговец · 🦪 жемчуга: ${st.pearls}`,
+    title: `🦀 Краб-торговец · 🦪 жемчуга: ${seaDay.pearls}`,
     tag: 'sea',
     about: 'Я собираю жемчуг со всего моря. Принесёшь — отдам ластами и масками!',
     greeting:
       'Краб-торговец: «Щёлк-щёлк! Собирай жемчужины и ракушки — у меня для тебя ласты, маска и корона Нептуна.»',
     shop: SEA_SHOP,
-    owned: st.owned,
+    owned: seaDay.owned,
     sign: '🦪',
-    purse: st.pearls,
+    purse: seaDay.pearls,
     tooFew: 'Не хватает жемчуга',
     wear: 'Надень в Лавке героев',
     buy: id => postToParent({ t: 'seaBuy', id }),
