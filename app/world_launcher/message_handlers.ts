@@ -20,6 +20,7 @@ import { endRace } from './race';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { openShopOverWorld } from './shop_overlay';
+import { SIDE_AREAS } from './side_areas';
 import { startRecord } from './start_record';
 import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
@@ -40,9 +41,6 @@ type Later =
   // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
-  // The undersea world and the sky island
-  | `sea${'Chest' | 'Pearl' | 'Shell' | 'Pet' | 'Buy' | 'Rings'}`
-  | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
@@ -133,6 +131,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   hostEdits({ edits }) {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
+  ...SIDE_AREAS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),

@@ -8,6 +8,7 @@ import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
+import { seaInfo, skyInfo } from './side_areas';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
@@ -33,6 +34,7 @@ const farm = () => ({ farm: S.farm ?? null });
 
 /** What only the page of one zone is told. */
 const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<StartRecord> } = {
+  island: () => ({ sea: seaInfo(), sky: skyInfo() }),
   color: ({ mode: { auto } }) => ({ auto, color: S.color ?? { a: 1, r: 1 } }),
   school: () => ({ school: S.school ?? { max: 1 } }),
   park: () => ({ park: parkInfo() }),

@@ -89,6 +89,12 @@ export interface Place {
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
   ceiling?: number;
+  /** The hero swims: Space lifts it, and it sinks slowly. */
+  isUnderWater?(): boolean;
+  /** Where the sun stands, seen from the hero; null for the usual. */
+  sun?(): readonly [x: number, y: number, z: number] | null;
+  /** The camera stays below this height. */
+  roof?(): number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */

@@ -83,8 +83,12 @@ function leaveTrail(dt: number): void {
   if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 }
 
+/** Where the sun stands, seen from the hero. */
+const SUN = [30, 50, 20] as const;
+
 function followWithSun(): void {
-  sunLight.position.set(P.pos.x + 30, P.pos.y + 50, P.pos.z + 20);
+  const [x, y, z] = place.sun?.() ?? SUN;
+  sunLight.position.set(P.pos.x + x, P.pos.y + y, P.pos.z + z);
   sunLight.target.position.copy(P.pos);
 }
 

@@ -71,7 +71,7 @@ function axis(plus: boolean, minus: boolean): number {
 function fly(dt: number): void {
   const { back, feet } = ME.outfit;
   ability.rising = keyState['Space'] === true;
-  // Here water changes the way up.
+  ability.underWater = place.isUnderWater?.() ?? false;
   ability.jump = W.jump * mountJumpFactor() * chaseJumpFactor();
   ability.flying = isFlying();
   ability.ceiling = place.ceiling ?? W.spawn.y + HIGHEST_FLIGHT;

@@ -14,6 +14,10 @@ import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase
 import { NEIGHBOURS } from './neighbours';
 import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
+import { SEA_CEILING_Y } from './sea/layout';
+import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
+import { isUnderWater, sunUnderWater } from './sea/under_water';
+import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
 import { makeStall, shopTarget, tickStall } from './stall';
 import { catchThieves, stealTarget, THEFT } from './theft';
 import { catchTarget, tickWalkers, walkers } from './walkers';
@@ -31,6 +35,8 @@ export const place: Place = {
     makeStall();
     spawnNpcs();
     renderMyBase();
+    startSky();
+    startSea();
     publish({
       NPCS,
       npcTalk,
@@ -54,7 +60,19 @@ export const place: Place = {
   hearsPeers: { ...NEIGHBOURS, ...THEFT },
   seen: () => ({ base: myBase.i, carry: carrying?.type ?? null }),
   introduce: sendBase,
-  begin: ({ pets }) => settleBase(pets),
+  begin({ pets, sky, sea }) {
+    settleBase(pets);
+    skyApply(sky);
+    seaApply(sea);
+  },
+  hears: {
+    skyState: ({ sky }) => skyApply(sky),
+    seaState: ({ sea }) => seaApply(sea),
+  },
+  isUnderWater,
+  fall: seaDive,
+  sun: () => (isUnderWater() ? sunUnderWater() : null),
+  roof: () => (isUnderWater() ? SEA_CEILING_Y : Number.POSITIVE_INFINITY),
   tick(dt) {
     npcFace(dt);
     tickCarried();
@@ -64,6 +82,8 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
+    skyTick();
+    seaTick(dt);
   },
   target: () =>
     catchTarget() ??
@@ -73,11 +93,12 @@ export const place: Place = {
     // Here: finds and animals.
     shopTarget() ??
     owlTarget() ??
-    // Here: the sky island, then the sea.
+    skyTarget() ??
+    seaTarget() ??
     (paused ? null : npcTarget()),
   mood() {
     // Here: the boss.
-    if (P.pos.y < -3) return 'sea';
+    if (isUnderWater()) return 'sea';
     return P.pos.y > SKY_Y - 12 ? 'sky' : null;
   },
   goals: islandGoals,
