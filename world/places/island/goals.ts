@@ -1,6 +1,7 @@
 import { zoneFacts } from '../../../common/zones';
 import { type Goal, goalAt } from '../../core/goal';
 import { W } from '../../core/world_record';
+import { BOSS } from './boss/raid';
 import { SKY_CENTER } from './ground/side_layout';
 import { middle, ownBase } from './my_base';
 
@@ -13,7 +14,7 @@ export function islandGoals(): Goal[] {
     ...goalAt('shop', '🛍️', 'Лавка героев', W.shop),
     // Here: `sea` 🌊 «Вход в подводный мир», where the shore will swirl.
     ...goalAt('sky', '☁️', 'Под небесным островом', { x: SKY_CENTER[0], z: SKY_CENTER[1] }),
-    // Here: `boss` 👹 «Босс!», while there is one.
+    ...goalAt('boss', '👹', 'Босс!', BOSS.b && BOSS.pos),
     ...W.portals.flatMap(({ zone, pos }, i) =>
       goalAt(`p${i}`, '🌀', `Портал: ${zoneFacts(zone).title}`, pos),
     ),

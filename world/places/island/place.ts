@@ -1,8 +1,13 @@
 import { PETS, petInc } from '../../../common/goods/critters';
+import { containerTarget } from '../../backpack/containers';
+import { gatherTarget, tickBushes } from '../../backpack/gathering';
+import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
-import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { foundSecrets } from '../../finds/secrets';
+import { startBossBar, tickBossBar } from './boss/bar';
+import { BOSS, bossTarget, RAID_NEWS, tickBoss } from './boss/raid';
 import { bringHome, swapTarget, takeTarget } from './bringing_home';
 import { carry, carrying, letGo, tickCarried } from './carrying';
 import { islandGoals } from './goals';
@@ -10,12 +15,17 @@ import { genIsland } from './ground/ground';
 import { SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
+import { animals, petTarget, startMeadow, tickMeadow } from './meadow';
 import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
 import { NEIGHBOURS } from './neighbours';
 import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
+import { tradeTarget } from './owl_trade';
+import { startPin, tickPin } from './pin';
 import { makeStall, shopTarget, tickStall } from './stall';
 import { catchThieves, stealTarget, THEFT } from './theft';
+import { restoreTreasures, startTreasures } from './treasures';
+import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unicorn_chest';
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
@@ -30,8 +40,16 @@ export const place: Place = {
     makeOwl();
     makeStall();
     spawnNpcs();
+    startBackpack();
+    startTreasures();
+    startMeadow();
+    startPin();
+    startBossBar();
     renderMyBase();
     publish({
+      BOSS,
+      UNI,
+      ISL: { secrets: foundSecrets, animals },
       NPCS,
       npcTalk,
       PETS,
@@ -51,10 +69,14 @@ export const place: Place = {
   ceiling: 135,
   // Both hands hold the creature.
   barsRiding: () => carrying !== null,
-  hearsPeers: { ...NEIGHBOURS, ...THEFT },
+  hearsPeers: { ...NEIGHBOURS, ...THEFT, ...RAID_NEWS },
   seen: () => ({ base: myBase.i, carry: carrying?.type ?? null }),
   introduce: sendBase,
-  begin: ({ pets }) => settleBase(pets),
+  begin({ pets, treasures, uni }) {
+    settleBase(pets);
+    restoreTreasures(treasures);
+    awaitUnicornChest(uni);
+  },
   tick(dt) {
     npcFace(dt);
     tickCarried();
@@ -64,19 +86,28 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
+    tickMeadow(dt);
+    tickBushes();
+    tickPin(dt);
+    tickUnicornChest(dt);
+    tickBoss(dt, carrying === null);
+    tickBossBar(dt);
   },
   target: () =>
     catchTarget() ??
     swapTarget() ??
     takeTarget() ??
     stealTarget() ??
-    // Here: finds and animals.
+    containerTarget('isl') ??
+    tradeTarget() ??
+    petTarget() ??
+    gatherTarget() ??
     shopTarget() ??
-    owlTarget() ??
-    // Here: the sky island, then the sea.
-    (paused ? null : npcTarget()),
+    owlTarget(),
+  // Here: the sky island, then the sea.
+  lastTarget: () => bossTarget() ?? npcTarget() ?? unicornTarget(),
   mood() {
-    // Here: the boss.
+    if (BOSS.b) return 'boss';
     if (P.pos.y < -3) return 'sea';
     return P.pos.y > SKY_Y - 12 ? 'sky' : null;
   },
