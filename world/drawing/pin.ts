@@ -1,4 +1,5 @@
-import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace } from 'three';
+import { CanvasTexture, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import { clamp } from '../../common/numbers';
 
 const textures = new Map<string, CanvasTexture>();
 
@@ -29,13 +30,24 @@ function pinTexture(icon: string): CanvasTexture {
   return texture;
 }
 
+/** From nearer it doesn't look bigger, and right before the camera it is gone. */
+const FULL_SIZE_FROM = 7;
+const GONE_WITHIN = 2;
+
+const place = new Vector3();
+
 /** A bubble that points down at something, for children who don't read yet. Its tip is where the sprite stands. */
 export function makePin(): Sprite {
   const pin = new Sprite(new SpriteMaterial({ transparent: true, depthWrite: false, toneMapped: false }));
   pin.center.set(0.5, 0.05);
-  pin.scale.set(0.8, 1, 1);
   pin.renderOrder = 9;
   pin.visible = false;
+  pin.onBeforeRender = (_renderer, _scene, camera) => {
+    const distance = place.setFromMatrixPosition(pin.matrixWorld).distanceTo(camera.position);
+    const size = Math.min(1, distance / FULL_SIZE_FROM);
+    pin.scale.set(0.8 * size, size, 1);
+    pin.material.opacity = clamp(distance - GONE_WITHIN, 0, 1);
+  };
   return pin;
 }
 

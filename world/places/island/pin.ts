@@ -8,6 +8,7 @@ import { type Point, W } from '../../core/world_record';
 import { makePin, setPinIcon } from '../../drawing/pin';
 import { animals } from './meadow';
 import { canTrade } from './owl_trade';
+import { UNI } from './unicorn_chest';
 
 interface Offer {
   icon: string;
@@ -42,6 +43,7 @@ function offers(): Offer[] {
       2.1,
       animals.map(({ mesh }) => mesh.position),
     ),
+    ...over('🎁', 1.1, UNI.mesh ? [UNI.mesh.position] : []),
     ...over('🏅', 2.4, W.owl && canTrade() ? [W.owl] : []),
   ];
 }
