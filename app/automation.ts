@@ -15,6 +15,8 @@ import { tempSweep } from './core/loans';
 import { S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go } from './core/router';
+import { updCheck } from './parents/update_notice';
+import { UPD } from './parents/update_state';
 import { cloudApply } from './services/cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './services/cloud_save';
 import { adminGive } from './services/granting';
@@ -57,6 +59,8 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  updCheck,
+  UPD,
   SKINS,
   WARDROBE,
   COMPANIONS,

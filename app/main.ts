@@ -47,8 +47,8 @@ const screens: Screens = {
     album => album.renderGallery(),
   ),
   parent: lazy(
-    () => import('./services/settings'),
-    settings => settings.renderParent(),
+    () => import('./parents/parent_area'),
+    (area, unlocked) => area.renderParent(unlocked),
   ),
   chapter: lazy(
     () => import('./shell/chapter'),
@@ -71,7 +71,10 @@ const screens: Screens = {
     () => import('./world_launcher/together/hub'),
     hub => hub.renderCoop(),
   ),
-  shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
+  shop: lazy(
+    () => import('./shop/shop'),
+    (shop, tab) => shop.renderShop(tab),
+  ),
   world: lazy(
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
@@ -95,14 +98,18 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }] = await Promise.all([
+  const [services, { resumeBanner }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    // Only the desktop program updates itself.
+    API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();
     resumeBanner(app());
+    updates?.updateAtHome();
   };
   if (screen === 'home') cameHome();
 }

@@ -22,6 +22,7 @@ const MAY_IMPORT: Table = {
   'app/world_launcher': PAGE_BASE,
   'app/shop': PAGE_BASE,
   'app/services': PAGE_BASE,
+  'app/parents': [...PAGE_BASE, 'app/services', 'app/shell/drawing/album.ts'],
   'app/quiz': ['app/core', 'app/content'],
   'app/content': ['app/core'],
   'app/content/expect_sound.ts': ['*'],

@@ -18,6 +18,7 @@ import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
+import { openShopOverWorld } from './shop_overlay';
 import { startRecord } from './start_record';
 import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
@@ -103,10 +104,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
   exit: () => go('home'),
-  shop() {
-    toast('⏳ Скоро! Лавка героев ещё строится.');
-    send({ t: 'shopClosed' });
-  },
+  shop: () => void openShopOverWorld(),
   speak: ({ text }) => speak(text),
   ask: ({ diff, subj }) => askOverWorld(diff, subj),
 

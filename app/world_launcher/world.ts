@@ -4,6 +4,7 @@ import { zoneFacts, zoneId } from '../../common/zones';
 import { $, app, fill } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
+import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { sayComing, worldAvailable } from './availability';
 import { flushBuildings } from './buildings';
@@ -76,7 +77,8 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
 
 /** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */
 function forwardKey(event: KeyboardEvent): void {
-  if (questionOpen() || (event.target as Element).closest?.('input, textarea, select, .wfail')) return;
+  if (questionOpen() || SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail'))
+    return;
   if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
   const down = event.type === 'keydown';
   send({ t: 'key', code: event.code, down, repeat: event.repeat });

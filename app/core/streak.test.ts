@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { defaults, openRecord } from '../core/profile';
+import { defaults, openRecord } from './profile';
 import { streak } from './streak';
 
 test.each([

@@ -10,3 +10,11 @@ export function gfxLevel(): (typeof LEVELS)[number] {
     return 'auto';
   }
 }
+
+export function keepGfxLevel(level: string): void {
+  try {
+    localStorage.setItem(KEY, level);
+  } catch {
+    // The world chooses by itself.
+  }
+}

@@ -1,5 +1,5 @@
 import { dstr } from '../../common/dates';
-import { S } from '../core/profile';
+import { S } from './profile';
 
 /** Days in a row with a finished adventure, up to today, or up to yesterday while today's is not done. */
 export function streak(now = new Date()): number {
