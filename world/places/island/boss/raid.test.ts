@@ -8,7 +8,8 @@ import { setPaused } from '../../../core/pause';
 import { P } from '../../../core/player';
 import { questionDone } from '../../../core/questions';
 import { startBossBar, tickBossBar } from './bar';
-import { BOSS, bossTarget, RAID_NEWS, tickBoss } from './raid';
+import { BOSS, RAID_NEWS, tickBoss } from './raid';
+import { bossTarget } from './strike';
 
 vi.mock('../../../core/sfx', () => ({ sfx: () => {} }));
 vi.mock('../../../core/graphics', async () => ({ scene: new Group(), GFX: 0 }));

@@ -22,12 +22,10 @@ import { heard, type PeerHandlers } from '../../../core/heard';
 import { showMsg } from '../../../core/hud';
 import { pointArrow } from '../../../core/nav_arrow';
 import { isNear } from '../../../core/near';
-import { WNET, wsSend } from '../../../core/net';
+import { WNET } from '../../../core/net';
 import { postToParent } from '../../../core/parent';
 import { P } from '../../../core/player';
-import { askQuestion } from '../../../core/questions';
 import { sfx } from '../../../core/sfx';
-import type { Target } from '../../../core/target';
 import type { Point } from '../../../core/world_record';
 import { removeLabelled } from '../../../drawing/labels';
 import { sparkBurst } from '../../../drawing/sparks';
@@ -63,9 +61,7 @@ export const BOSS = {
 };
 
 /** Seconds. */
-const REST = 3.2;
 const FLASH = 0.25;
-const REACH = 6.5;
 /** From so far away an arrow leads to it. */
 const FAR = 14;
 
@@ -73,7 +69,7 @@ const FAR = 14;
 let ahead = 0;
 export const serverTime = (): number => Date.now() + ahead;
 
-const above = ({ x, y, z }: Point, height: number): Point => ({ x, y: y + height, z });
+export const above = ({ x, y, z }: Point, height: number): Point => ({ x, y: y + height, z });
 
 /** The server's news. Without a record there is no boss. */
 export function bossSet(boss: Boss | null, next?: number): void {
@@ -159,28 +155,6 @@ export const RAID_NEWS: PeerHandlers = {
     },
   ),
 };
-
-export function bossTarget(): Target | null {
-  if (!BOSS.b || !BOSS.mesh || !isNear(BOSS.mesh.position, REACH)) return null;
-  return { kind: 'boss', text: '[E] 👊 Ударить босса — реши задание!', act: strike };
-}
-
-function strike(): void {
-  if (worldClock < BOSS.cool) return showMsg('Отдышись секунду…', 1.5);
-  const { id } = BOSS;
-  askQuestion('boss', 2, right => struck(right, id));
-}
-
-function struck(right: boolean, id: string): void {
-  BOSS.cool = worldClock + REST;
-  // Others may have beaten it while the child was thinking.
-  if (!BOSS.mesh || BOSS.id !== id) return showMsg('Босса уже нет. Жди следующего!', 2.5);
-  if (!right) return showMsg('Промах! Реши следующее задание — и бей снова.', 2.5);
-  BOSS.myHits++;
-  wsSend({ t: 'hit' });
-  sparkBurst(above(BOSS.mesh.position, 3.5), '#FFC93C');
-  showMsg(`👊 Бах! Попал по боссу! Твоих ударов: ${BOSS.myHits}`, 2);
-}
 
 /** `isFree`: the arrow has no other way to show. */
 export function tickBoss(dt: number, isFree: boolean): void {
