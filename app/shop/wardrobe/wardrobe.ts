@@ -110,7 +110,6 @@ class Wardrobe {
       button.setAttribute('aria-pressed', String(button.dataset['category'] === category));
     this.draw();
     for (const list of $$('.rack-strip, .wares', this.root)) showPressed(list);
-    this.showRack();
   }
 
   private pick(id: string): void {
@@ -121,12 +120,6 @@ class Wardrobe {
     else ignoreSecondTap();
     this.showHero();
     this.draw();
-    this.showRack();
-  }
-
-  /** On a phone the page moves until the panel with the price covers none of the rack. */
-  private showRack(): void {
-    this.part('.rack').scrollIntoView({ block: 'nearest' });
   }
 
   private paint(key: ColorKey, color: string): void {
