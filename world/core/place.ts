@@ -81,6 +81,8 @@ export interface Place {
   tick?(dt: number): void;
   /** What E would do here. It changes nothing. */
   target?(): Target | null;
+  /** The same where nothing else offers itself: no tree to fell, no door. Not asked in a pause. */
+  lastTarget?(): Target | null;
   /** The hero's speed in units a second, given the one that keys and gear lend it. */
   speed?(usual: number): number;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
