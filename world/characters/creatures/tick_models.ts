@@ -6,6 +6,7 @@ import { P } from '../../core/player';
 import { trailEmit } from '../../drawing/sparkles';
 import { finishClip, petClipOnce, playModelClip } from './clips';
 import { type CreatureModel, hasModel, type ModelledCreature } from './creature';
+import { tickCrowdShadows } from './crowd_shadows';
 import { PET3D } from './pet3d';
 
 /** Nobody sees farther creatures move. */
@@ -24,9 +25,16 @@ export function tickPetModels(dt: number): void {
     PET3D.rainbow.emissive.setHSL(hue, 1, 0.4, SRGBColorSpace);
   }
   for (const pet of PET3D.live) {
-    if (!pet.parent) PET3D.live.delete(pet);
-    else if (hasModel(pet) && isShown(pet)) tickPet(pet, dt);
+    if (!hasModel(pet)) continue;
+    if (pet.parent) tickPet(pet, dt);
+    else dropPet(pet);
   }
+  tickCrowdShadows(dt);
+}
+
+function dropPet(pet: ModelledCreature): void {
+  PET3D.live.delete(pet);
+  pet.userData.model.skins[0]?.skeleton.dispose();
 }
 
 function isShown(object: Object3D): boolean {
@@ -35,6 +43,7 @@ function isShown(object: Object3D): boolean {
 }
 
 function tickPet(pet: ModelledCreature, dt: number): void {
+  if (!isShown(pet)) return;
   const { userData, position } = pet;
   const { model, def, last } = userData;
   if (position.distanceToSquared(P.pos) > REACH ** 2) {
