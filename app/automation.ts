@@ -1,3 +1,6 @@
+import { WARDROBE } from '../common/goods/accessories';
+import { COMPANIONS } from '../common/goods/companions';
+import { SKINS } from '../common/goods/skins';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -6,6 +9,7 @@ import { rusDaily } from './content/russian/rus_daily';
 import { readWordQ } from './content/russian/word_questions';
 import { schoolQ } from './content/school/school_quiz';
 import { sortsFor, worldQuiz } from './content/world/world_quiz';
+import { frameGive } from './core/frames';
 import { L } from './core/levels';
 import { tempSweep } from './core/loans';
 import { S } from './core/profile';
@@ -18,6 +22,7 @@ import { cloudSync } from './services/player_sync';
 import { cloudNewCode } from './services/recovery_code';
 import { actsFor } from './shell/practice/acts';
 import { buildPractice } from './shell/practice/practice_set';
+import { applySkin } from './shop/skins';
 
 /** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */
 const hook = {
@@ -52,6 +57,11 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  SKINS,
+  WARDROBE,
+  COMPANIONS,
+  applySkin,
+  frameGive,
 };
 
 declare global {

@@ -1,15 +1,16 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
+import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
+import { app } from './core/page';
 import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
 import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
-import { renderAwards } from './shell/awards';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
 import { soon } from './shell/soon';
@@ -61,9 +62,15 @@ const screens: Screens = {
     () => import('./shell/age'),
     form => form.renderAge(),
   ),
-  awards: renderAwards,
+  awards: lazy(
+    () => import('./shell/awards_screen'),
+    awards => awards.renderAwards(),
+  ),
   rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
-  coop: soon('🔥', 'Игры с друзьями', 'Здесь можно будет играть вместе.'),
+  coop: lazy(
+    () => import('./world_launcher/together/hub'),
+    hub => hub.renderCoop(),
+  ),
   shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
   world: lazy(
     () => import('./world_launcher/world'),
@@ -88,9 +95,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const services = await import('./services/services');
+  const [services, { resumeBanner }] = await Promise.all([
+    import('./services/services'),
+    import('./world_launcher/resume'),
+  ]);
   services.startServices();
-  cameHome = services.welcomeHome;
+  cameHome = () => {
+    services.welcomeHome();
+    resumeBanner(app());
+  };
   if (screen === 'home') cameHome();
 }
 
@@ -100,6 +113,7 @@ function start(): void {
   openRecord(load());
   startVoices();
   migrateShop(S);
+  addEventListener('pagehide', settleDue);
   guardLongPress();
   startRouter(screens, target => {
     if (target !== 'world') worldClose();

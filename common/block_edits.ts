@@ -1,21 +1,27 @@
 import { listOf, mapOf, oneOf, orNull, type Read, type Reader, textLike, tupleOf } from './readers';
 import { ZONE_IDS } from './zones';
 
-/** Edits of one zone that are kept; later ones are dropped. */
-export const EDITS_A_ZONE = 5000;
+const EDITS_A_ZONE = 5000;
+
+/**
+ * How many of a zone's edits are kept, the first ones; later ones are dropped. What is kept already stays: a child who
+ * built more together with friends does not lose it by building on alone.
+ */
+export const editsToKeep = (kept: number): number => Math.max(EDITS_A_ZONE, kept);
 
 /** A cell's whole coordinates: "x,y,z". */
-const blockKey = textLike(/^(0|-?[1-9]\d{0,6})(,(0|-?[1-9]\d{0,6})){2}$/);
+export const blockKey = textLike(/^(0|-?[1-9]\d{0,6})(,(0|-?[1-9]\d{0,6})){2}$/);
 const kind = textLike(/^[A-Za-z][A-Za-z0-9]{0,31}$/);
 
 /** A block's kind; null, or an empty text, where a generated block was taken away. */
 export const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull(kind)(value));
 
 /** What was built and broken in one zone: block key to kind. */
-export const readBlockEdits = mapOf(blockKey, kindOrNone, EDITS_A_ZONE);
+export const readBlockEdits = mapOf(blockKey, kindOrNone);
 export type BlockEdits = Read<typeof readBlockEdits>;
 
 /** The same as pairs, as `Object.entries` gives them. */
-export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone), EDITS_A_ZONE);
+export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone));
 
 export const readWorldEdits = mapOf(oneOf(ZONE_IDS), readBlockEdits);
+export type WorldEdits = Read<typeof readWorldEdits>;

@@ -1,3 +1,6 @@
+/** In ms. */
+export const DAY = 86_400_000;
+
 /** The local calendar date of a moment, as 2026-09-01. */
 export function dstr(moment: Date): string {
   const two = (n: number) => String(n).padStart(2, '0');

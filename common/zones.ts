@@ -8,8 +8,14 @@ interface ZoneFacts {
   stands?: true;
   /** Everybody who plays online meets there in one world. */
   shared?: true;
+  /** The child carries hand tools. */
+  tools?: true;
+  /** Companions don't come along. */
+  petsStayHome?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
   quest?: string;
+  /** Why nobody builds there. */
+  noBuilding?: string;
   /** Said at the start of a visit in the place of the usual welcome. */
   welcome?: string;
   /** Its card on the home screen. */
@@ -23,11 +29,14 @@ interface ZoneFacts {
   };
 }
 
+const WHERE_HEROES_FIGHT = 'Здесь не строят — тренируйся и дерись!';
+
 /** Ids are stored in profiles and never change. Cards stand on the home screen in this order. */
 const ZONES = {
   island: {
     title: 'Остров героев',
     icon: '🏝️',
+    tools: true,
     colour: '#6CC24A',
     stands: true,
     shared: true,
@@ -48,12 +57,19 @@ const ZONES = {
     },
   },
   laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
-  arena: { title: 'Арена героев', icon: '⚔️', card: { badge: '🥊 Через спортзал', colour: '#D4432A' } },
+  arena: {
+    title: 'Арена героев',
+    icon: '⚔️',
+    noBuilding: WHERE_HEROES_FIGHT,
+    petsStayHome: true,
+    card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
+  },
   park: {
     title: 'Парк аттракционов',
     icon: '🎡',
     colour: '#FF7AC8',
     shared: true,
+    noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
     card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
   },
   race: {
@@ -61,11 +77,13 @@ const ZONES = {
     icon: '🏁',
     colour: '#FFC93C',
     shared: true,
+    noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
     card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
   },
   camp: {
     title: 'Ночи у костра',
     icon: '🔥',
+    tools: true,
     colour: '#FF8A1F',
     card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
   },
@@ -96,12 +114,19 @@ const ZONES = {
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', card: { badge: '🙈 Прятки' } },
-  farm: { title: 'Вырасти питомца', icon: '🥚', colour: '#7FD05A', card: { badge: '🥚 Ферма' } },
+  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  farm: {
+    title: 'Вырасти питомца',
+    icon: '🥚',
+    colour: '#7FD05A',
+    petsStayHome: true,
+    card: { badge: '🥚 Ферма' },
+  },
   school: {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
+    petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',
       online: 'Команда до 3 героев: ключей больше, выбраться должны все',
@@ -111,6 +136,7 @@ const ZONES = {
   winter: {
     title: 'Зимний лес',
     icon: '❄️',
+    tools: true,
     colour: '#A8DDF5',
     stands: true,
     shared: true,
@@ -119,6 +145,7 @@ const ZONES = {
   space: {
     title: 'Космическая станция',
     icon: '🚀',
+    tools: true,
     colour: '#8A5CD1',
     stands: true,
     shared: true,
@@ -127,17 +154,25 @@ const ZONES = {
   gym: {
     title: 'Гимнастический зал',
     icon: '🤸',
+    tools: true,
     colour: '#F25C9A',
     stands: true,
     shared: true,
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
   prep: { title: 'Комната подготовки', icon: '💪', colour: '#7CFF9B', shared: true },
-  train: { title: 'Тренировочный зал героев', icon: '🥊', colour: '#F25C9A', shared: true },
-  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF' },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C' },
-  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4' },
+  train: {
+    title: 'Тренировочный зал героев',
+    icon: '🥊',
+    colour: '#F25C9A',
+    shared: true,
+    noBuilding: WHERE_HEROES_FIGHT,
+    petsStayHome: true,
+  },
+  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
+  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4', petsStayHome: true },
 } as const satisfies Record<string, ZoneFacts>;
 
 export type ZoneId = keyof typeof ZONES;

@@ -15,10 +15,32 @@
     (operation: string) =>
     (...args: unknown[]) =>
       call(operation, ...args);
+  /** These take their time, and the page goes on meanwhile. */
   const later =
     (operation: string) =>
-    async (...args: unknown[]) =>
-      call(operation, ...args);
+    async (...args: unknown[]) => {
+      const response = await ask(operation, args);
+      const answer = (await response.json()) as { result?: unknown; error?: string };
+      if (!response.ok) throw new Error(answer.error);
+      return answer.result;
+    };
+
+  const ask = (operation: string, args: unknown[]) =>
+    fetch(`/host/${operation}`, {
+      method: 'POST',
+      headers: { 'Content-Type': 'application/json' },
+      body: JSON.stringify(args),
+      // The last word of a page that is being closed must still arrive.
+      keepalive: operation === 'netStop',
+    });
+
+  /** The port of the room that this page holds open for its home network. */
+  let room: number | undefined;
+  const netStop = () => {
+    if (room) void ask('netStop', [room]);
+    room = undefined;
+  };
+  addEventListener('pagehide', netStop);
 
   const lorvi = {
     version: () => '3 (27.09.2026)',
@@ -31,6 +53,15 @@
     deleteDrawing: now('deleteDrawing'),
     backupTo: later('backupTo'),
     restoreFrom: later('restoreFrom'),
+    async netHost(game: unknown) {
+      netStop();
+      const server = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content;
+      const opened = (await later('netHost')(game, server)) as { port: number; ips: string[] };
+      room = opened.port;
+      return opened;
+    },
+    netStop,
+    netDiscover: later('netDiscover'),
     openUrl: (address: string) => {
       window.open(address, '_blank', 'noopener');
     },

@@ -11,7 +11,7 @@ let server: GameServer;
 
 beforeEach(async () => {
   folder = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-  server = await startServer({ site: folder, port: 0, host: openHost(folder) });
+  server = await startServer({ site: folder, port: 0, host: openHost(folder, folder) });
 });
 
 afterEach(async () => {

@@ -1,7 +1,8 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
-import { html } from '../common/html';
 import type { HostStandIn } from '../server/pages/pages';
+import { HomeNetwork } from './home_network';
+import { withGameServer } from './home_room';
 import { FamilyStore } from './store';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
@@ -31,8 +32,9 @@ async function readArguments(request: IncomingMessage): Promise<unknown[]> {
 }
 
 /** The stand-in for the desktop program: its bridge in the page and its files behind it. */
-export function openHost(folder: string): HostStandIn {
+export function openHost(folder: string, site: string): HostStandIn {
   const store = new FamilyStore(folder);
+  const network = new HomeNetwork(site);
   const operations = new Map<string, (args: unknown[]) => unknown>([
     ['listProfiles', () => store.listProfiles()],
     ['loadProfile', ([id]) => store.loadProfile(id)],
@@ -43,6 +45,9 @@ export function openHost(folder: string): HostStandIn {
     ['deleteDrawing', ([reference]) => store.deleteDrawing(reference)],
     ['backupTo', () => store.backupTo()],
     ['restoreFrom', () => store.restoreFrom()],
+    ['netHost', ([game, gameServer]) => network.host(game, gameServer)],
+    ['netStop', ([port]) => network.stop(port)],
+    ['netDiscover', () => network.discover()],
   ]);
 
   const sendJson = (response: ServerResponse, status: number, value: unknown) => {
@@ -76,7 +81,7 @@ export function openHost(folder: string): HostStandIn {
       if (request.method !== 'POST' || !operation)
         return sendJson(response, 404, { error: 'No such operation' });
       try {
-        sendJson(response, 200, { result: operation(await readArguments(request)) ?? null });
+        sendJson(response, 200, { result: (await operation(await readArguments(request))) ?? null });
       } catch (error) {
         sendJson(response, 500, { error: error instanceof Error ? error.message : String(error) });
       }
@@ -84,10 +89,10 @@ export function openHost(folder: string): HostStandIn {
 
     async withBridge(pageFile, gameServer) {
       const page = await readFile(pageFile, 'utf8');
-      const start = html`<head>
-    <meta name="game-server" content="${gameServer}">
-    <script src="/host/bridge.js"></script>`;
-      return page.replace('<head>', () => start.text);
+      const bridge = '<head>\n    <script src="/host/bridge.js"></script>';
+      return withGameServer(page.replace('<head>', bridge), gameServer);
     },
+
+    close: () => network.close(),
   };
 }

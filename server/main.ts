@@ -4,13 +4,15 @@ import { startServer } from './server';
 import { readSettings } from './settings';
 import { openDatabase } from './store/database';
 
+const SITE = resolve('dist');
+
 /** `HOST_DATA`: where the desktop program's stand-in keeps its players. The other settings are in settings.ts. */
 export async function main(args: readonly string[]): Promise<void> {
   try {
     const settings = readSettings(process.env);
     const host = args.includes('--host') ? await openStandIn() : undefined;
     const game = { settings, database: openDatabase(settings.dataFolder) };
-    const server = await startServer({ site: resolve('dist'), port: settings.port, host, game });
+    const server = await startServer({ site: SITE, port: settings.port, host, game });
     console.log(`\nТилимора: ${server.url}`);
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, server.close);
   } catch (error) {
@@ -24,5 +26,5 @@ export async function main(args: readonly string[]): Promise<void> {
 /** Loaded only when it is asked for: it needs more than the server. */
 async function openStandIn(): Promise<HostStandIn> {
   const { openHost } = await import('../host/server');
-  return openHost(resolve(process.env.HOST_DATA || '.cache/host'));
+  return openHost(resolve(process.env.HOST_DATA || '.cache/host'), SITE);
 }

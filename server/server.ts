@@ -62,6 +62,7 @@ export async function startServer(options: GameServerOptions): Promise<GameServe
   const close = async () => {
     clearInterval(everyMinute);
     sockets.close();
+    options.host?.close();
     await finish(http);
     game.database.close();
   };

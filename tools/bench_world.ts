@@ -1,8 +1,16 @@
+import { serialize } from 'node:v8';
 import aoMesher from 'ao-mesher';
 import ndarray from 'ndarray';
 import { seededRandom } from '../common/random';
 import { CHUNK_SIZE, type Chunk } from '../world/core/block_map';
-import { chunkIndex, dirtyChunks, keepGeneratedBlocks, setBlock, solid } from '../world/core/blocks';
+import {
+  blockKey,
+  chunkIndex,
+  dirtyChunks,
+  keepGeneratedBlocks,
+  setBlock,
+  solid,
+} from '../world/core/blocks';
 import { findFaces } from '../world/voxel/chunk_faces';
 import { type BenchResult, median, time, usedMegabytes } from './measure';
 
@@ -25,6 +33,7 @@ export function benchWorld(): BenchResult[] {
     { name: 'mesh a column of 16 x 16', value: median(own), unit: 'ms', limit: 0.6 },
     { name: 'meshing time, share of ao-mesher', value: median(own) / median(peer), unit: 'x', limit: 1 },
     { name: 'edit on a chunk corner', value: median(timeEdits()), unit: 'ms', limit: 2 },
+    ...benchBigBase(),
     { name: 'blocks of 500 x 1420 columns', value: racePark, unit: 'MB', limit: 150 },
   ];
 }
@@ -62,10 +71,38 @@ function timeEdits(): number[] {
   return Array.from({ length: 60 }, (_, i) =>
     time(() => {
       setBlock(32, 28, 32, i % 2 ? 'stone' : 'brick');
-      for (const key of dirtyChunks) findFaces(chunkIndex.get(key) as Chunk, true);
-      dirtyChunks.clear();
+      meshDirtyChunks();
     }),
   );
+}
+
+/** Walls with windows, of as many blocks as a child can keep: bringing them back, then one more with its report. */
+function benchBigBase(): BenchResult[] {
+  const edits = new Map<string, string>();
+  for (let i = 0; i < 5000; i++) {
+    const [x, y, row] = [i % 50, Math.floor(i / 50) % 5, Math.floor(i / 250)];
+    edits.set(blockKey(20 + x, 30 + y, 20 + 2 * row), y === 2 && x % 4 < 2 ? 'glass' : 'brick');
+  }
+  const restore = time(() => {
+    for (const [key, kind] of edits) solid.set(key, kind);
+    meshDirtyChunks();
+  });
+  const blocks = Array.from({ length: 60 }, (_, i) =>
+    time(() => {
+      solid.set('40,36,40', i % 2 ? 'stone' : 'brick');
+      meshDirtyChunks();
+      serialize([...edits]);
+    }),
+  );
+  return [
+    { name: 'bring back 5000 edits', value: restore, unit: 'ms', limit: 50 },
+    { name: 'one more block on that base', value: median(blocks), unit: 'ms', limit: 2 },
+  ];
+}
+
+function meshDirtyChunks(): void {
+  for (const key of dirtyChunks) findFaces(chunkIndex.get(key) as Chunk, true);
+  dirtyChunks.clear();
 }
 
 /** Flat ground with curbs, twice: as it stands and as it was generated. */

@@ -1,6 +1,9 @@
+import { startBuilding } from './building/build_mode';
+import { startPreview } from './building/preview';
 import { buildHero } from './characters/hero_model';
 import { loadRig } from './characters/load_rig';
 import { heroAvatar, setHeroAvatar } from './characters/own_hero';
+import { startAudio } from './core/audio';
 import { showExports } from './core/exports';
 import { reportErrors } from './core/faults';
 import { chooseGraphicsLevel, createRenderer, createScene, renderer } from './core/graphics';
@@ -9,8 +12,9 @@ import { findParent, parentWin, postToParent, reportFatal } from './core/parent'
 import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
-import { startSound } from './core/sfx';
 import { loadLabelFont } from './drawing/labels';
+import { startFurniture } from './furniture/standing';
+import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -21,6 +25,10 @@ import { frameLoop, guardContext, startViewport } from './runtime/loop';
 import { startPointer } from './runtime/pointer';
 import { dressScene, loadNature } from './runtime/scene';
 import { startTouch } from './runtime/touch';
+import { loadSoundClips } from './sound/clips';
+import { startMusic } from './sound/music';
+import { buildSoundPanel } from './sound/sound_panel';
+import { startTools } from './tools/tools';
 import { rebuildDirtyChunks } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
@@ -62,18 +70,22 @@ function start(visited: Place, growNature: () => void): void {
   buildGround(place);
   startGraphics();
   dressScene(zone, growNature);
-  // Here: furniture, creatures, mounts.
-  startSound();
-  // Here: music, the guide.
+  startFurniture();
+  // Here: creatures, mounts.
+  startAudio(loadSoundClips);
+  startMusic();
+  buildSoundPanel();
   startHero();
   startKeys();
   startPointer();
   startTouch();
+  startBuilding();
+  startPreview();
   startButtons();
-  // Here: the connection to others, plots and queues.
+  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
-  // Here: hand tools.
+  startTools();
   guardContext();
   startViewport();
   placeCamera(1);

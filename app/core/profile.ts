@@ -1,3 +1,4 @@
+import { settleDue } from './due';
 import { API } from './host';
 import { defaults, type ProfileState, readProfile } from './record/record';
 import { migrateShop } from './record/upgrade';
@@ -21,6 +22,7 @@ export let S: ProfileState = defaults();
 export let PID: string | null = null;
 
 export function openRecord(record: ProfileState, id: string | null = PID): void {
+  settleDue();
   S = record;
   PID = id;
 }

@@ -1,4 +1,5 @@
-import { html, type Markup } from '../../common/html';
+import { html } from '../../common/html';
+import { framed, frameOn } from './frames';
 import { API } from './host';
 import { $, fill, onPress } from './page';
 import { TILIMORA_SVG } from './pictures';
@@ -6,13 +7,6 @@ import { S } from './profile';
 import { screen } from './screens';
 import { sndPanel } from './sound_panel';
 import { avatarHTML, CUR, TH } from './themes';
-
-let frame: (picture: Markup) => Markup = picture => picture;
-
-/** The shop wraps the hero's picture in the portrait frame that the child wears. @public */
-export function setPortraitFrame(wrap: (picture: Markup) => Markup): void {
-  frame = wrap;
-}
 
 /** Redraws the top bar. Buttons that name a screen are routed by the router. */
 export function topbar(): void {
@@ -27,7 +21,7 @@ export function topbar(): void {
 }
 
 const childBar = () => html`
-  <button class="avatar" aria-label="На главную" ${S.onboarded && html`data-go="home"`}>${frame(avatarHTML(46))}</button>
+  <button class="avatar" aria-label="На главную" ${S.onboarded && html`data-go="home"`}>${framed(avatarHTML(46), frameOn())}</button>
   <b class="hello">${S.name ? html`<span>Привет, </span>${S.name}!` : 'Тилимора'}</b>
   ${
     S.hero &&

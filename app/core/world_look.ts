@@ -1,3 +1,4 @@
+import { COMPANIONS } from '../../common/goods/companions';
 import type { WorldLook } from '../../common/world_look';
 import { tempSweep } from './loans';
 import { S } from './profile';
@@ -14,7 +15,7 @@ export function worldLook(): WorldLook {
     perks: [...(S.perks ?? [])],
     x2: S.boosts?.x2 ?? 0,
     companion: S.companion ?? null,
-    comps: (S.compsOwned ?? []).map(id => [id, id]),
+    comps: (S.compsOwned ?? []).map(id => [id, COMPANIONS.find(row => row.id === id)?.n ?? id]),
     blocks: [...(S.blocksOwned ?? [])],
     gear: ['axe', ...(S.gear ?? [])],
     csk: { run, jump, stealth },

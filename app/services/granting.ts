@@ -1,43 +1,52 @@
+import { DAY } from '../../common/dates';
+import { SLOTS, WARDROBE } from '../../common/goods/accessories';
+import { COMPANIONS } from '../../common/goods/companions';
+import { GEAR_SHOP } from '../../common/goods/hand_tools';
+import { PERKS } from '../../common/goods/perks';
+import { SKINS } from '../../common/goods/skins';
+import { SPECIAL_BLOCKS } from '../../common/goods/special_blocks';
 import { giveBasePet } from '../core/base_pets';
+import { type GoodsKind, isGoodsKind, own, owns } from '../core/possessions';
 import type { ProfileState } from '../core/profile';
 
-const HOUR = 3_600_000;
-const DAY = 24 * HOUR;
-
-/** The list of the profile that keeps what is owned of each kind of goods. */
-const SHELVES = new Map([
-  ['clothes', 'owned'],
-  ['skins', 'skinsOwned'],
-  ['gear', 'gear'],
-  ['perks', 'perks'],
-  ['pets', 'compsOwned'],
-  ['blocks', 'blocksOwned'],
-] as const);
-
-const shelfOf = (category: string) => SHELVES.get(category as 'clothes');
-
-/** The doubled income is a time, not a thing: it can be given again and again. */
-const isBoost = (category: string, id: string) => category === 'perks' && id === 'x2';
-
-export function adminOwns(record: ProfileState, category: string, id: string): boolean {
-  const shelf = shelfOf(category);
-  return shelf !== undefined && !isBoost(category, id) && (record[shelf]?.includes(id) ?? false);
+interface Gift {
+  id: string;
+  n: string;
+  /** What a child would pay. */
+  p: number;
+  prem: boolean;
 }
+
+type Row = Omit<Gift, 'prem'> & { ic?: string; prem?: true };
+
+const gifts = (rows: readonly Row[]): Gift[] =>
+  rows.map(({ id, ic, n, p, prem = false }) => ({ id, n: ic ? `${ic} ${n}` : n, p, prem }));
+
+/** Everything that can be given, by kind, for the owner's console. @public */
+export function adminCats(): [id: GoodsKind, icon: string, label: string, items: Gift[]][] {
+  const slots = new Map(SLOTS.map(([slot, , label]) => [slot, label.toLowerCase()]));
+  const clothes = WARDROBE.map(row => ({ ...row, n: `${row.n} (${slots.get(row.slot) ?? ''})` }));
+  return [
+    ['clothes', '🕶️', 'Аксессуары', gifts(clothes)],
+    ['skins', '🦸', 'Образы', gifts(SKINS)],
+    ['gear', '🎒', 'Снаряжение', gifts(GEAR_SHOP.filter(tool => !tool.free))],
+    ['perks', '⚡', 'Плюхи', gifts(PERKS)],
+    ['pets', '🐾', 'Спутники', gifts(COMPANIONS)],
+    ['blocks', '🧱', 'Блоки', gifts(SPECIAL_BLOCKS)],
+  ];
+}
+
+export const adminOwns = (record: ProfileState, category: string, id: string): boolean =>
+  isGoodsKind(category) && owns(record, category, id);
 
 /**
  * Gives an item without payment. Ids that this version doesn't know are kept for a later one; kinds that it doesn't
  * know change nothing. Portrait frames come by themselves.
  */
 export function adminGive(record: ProfileState, category: string, id: string): void {
-  if (category === 'creature') return giveBasePet(record, id);
-  if (category === 'temppet') return lend(record, id);
-  if (isBoost(category, id)) {
-    record.boosts = { ...record.boosts, x2: Math.max(Date.now(), record.boosts?.x2 ?? 0) + DAY };
-    return;
-  }
-  if (category === 'pets') keepAfterLoan(record, id);
-  const shelf = shelfOf(category);
-  if (shelf && !adminOwns(record, category, id)) record[shelf] = [...(record[shelf] ?? []), id];
+  if (category === 'creature') giveBasePet(record, id);
+  else if (category === 'temppet') lend(record, id);
+  else if (isGoodsKind(category)) own(record, category, id);
 }
 
 /** Lends a companion, named as "fox:3" for three days. A second loan begins when the first ends. */
@@ -46,15 +55,8 @@ function lend(record: ProfileState, loan: string): void {
   const days = Number(length) > 0 && Number.isFinite(Number(length)) ? Number(length) : 1;
   const loans = new Map(Object.entries(record.tempComp ?? {}));
   const running = loans.get(id);
-  const had = running ? running.had : adminOwns(record, 'pets', id);
+  const had = running ? running.had : owns(record, 'pets', id);
   loans.set(id, { u: Math.max(Date.now(), running?.u ?? 0) + days * DAY, had });
   record.tempComp = Object.fromEntries(loans);
-  if (!adminOwns(record, 'pets', id)) record.compsOwned = [...(record.compsOwned ?? []), id];
-}
-
-/** Who is given a companion for good while it is lent keeps it when the loan ends. */
-function keepAfterLoan(record: ProfileState, id: string): void {
-  const loans = new Map(Object.entries(record.tempComp ?? {}));
-  const running = loans.get(id);
-  if (running) record.tempComp = Object.fromEntries(loans.set(id, { ...running, had: true }));
+  if (!owns(record, 'pets', id)) record.compsOwned = [...(record.compsOwned ?? []), id];
 }

@@ -1,11 +1,8 @@
-import { html } from '../../common/html';
-import { app, fill } from '../core/page';
 import { S, save } from '../core/profile';
 import { TH } from '../core/themes';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
 import { streak } from './streak';
-import './awards.css';
 
 interface Award {
   id: string;
@@ -113,20 +110,4 @@ export function checkAwards(): void {
     toast(`${TH().award[last.tier]} Новая награда: «${last.t}»!`);
     sWin();
   }, 400);
-}
-
-export function renderAwards(): void {
-  checkAwards();
-  fill(
-    app(),
-    html`<section>
-      <header class="stephead"><span class="ic">🏆</span><div>
-        <h1>Мои награды</h1><p>Получено ${S.awards.length} из ${AWARDS.length}</p></div></header>
-      <div class="tiles awards">${AWARDS.map(({ id, t, d, tier }) => {
-        const earned = S.awards.includes(id);
-        return html`<article class="award ${earned && 'earned'}">
-          <span class="award-icon">${earned ? TH().award[tier] : '🔒'}</span><b>${t}</b><small>${d}</small></article>`;
-      })}</div>
-    </section>`,
-  );
 }

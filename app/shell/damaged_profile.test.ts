@@ -14,7 +14,7 @@ import { mark, speedAdd } from '../quiz/booking';
 import { keepCrystals } from '../world_launcher/world_records';
 import { renderAdventure } from './adventure';
 import { renderAge } from './age';
-import { renderAwards } from './awards';
+import { renderAwards } from './awards_screen';
 import { renderHome } from './home';
 import { renderOnboard } from './onboarding';
 

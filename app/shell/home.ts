@@ -105,7 +105,7 @@ function gamesSection(): Markup {
         ${gamePicture(id)}<span class="tag">${tag}</span><span class="play" aria-hidden="true">▶</span><b>${icon} ${name}</b></button>`,
     )}
     <button class="game" data-go="coop" style="--game:#5B4BC4">${gamePicture('friends')}
-      <span class="tag">⏳ Скоро</span><b>👫 Играть с друзьями</b></button>
+      <span class="tag">🔑 По коду · Wi-Fi</span><b>👫 Играть с друзьями</b></button>
   </div></section>`;
 }
 

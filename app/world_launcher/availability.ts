@@ -3,9 +3,6 @@ import { API } from '../core/host';
 import { S } from '../core/profile';
 import { toast } from '../core/toast';
 
-/** No game server answers rooms or the shared island yet: everybody plays alone. */
-const ONLINE_OPEN: boolean = false;
-
 /**
  * Hosts of a preview service, as a regular expression: pages there cannot show the 3D world. Set for the build;
  * empty when there is no such service.
@@ -29,12 +26,11 @@ export function sayComing(zone: ZoneId): void {
 
 /** May the child meet others on the shared online world? */
 export function pubAllowed(): boolean {
-  return ONLINE_OPEN && worldAvailable() && S.settings.pubWorld !== false;
+  return worldAvailable() && S.settings.pubWorld !== false;
 }
 
 /** Why online play cannot be chosen now; null when it can. */
 export function onlineObstacle(): string | null {
-  if (!ONLINE_OPEN) return 'Скоро';
   if (!pubAllowed()) return 'Онлайн выключен в «Настройки»';
   return navigator.onLine === false ? 'Нет интернета' : null;
 }

@@ -1,5 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
+import { defaults, openRecord } from '../core/profile';
 import { go } from '../core/router';
 import { worldAvailable } from './availability';
 import { homeGames } from './home_games';
@@ -19,6 +20,8 @@ vi.mock('../../common/zones', async original => {
 
 beforeEach(() => {
   built.all = false;
+  openRecord(defaults());
+  vi.restoreAllMocks();
   document.body.innerHTML = '<div id="layer"></div>';
   vi.mocked(go).mockClear();
 });
@@ -27,7 +30,7 @@ test('every game is listed once; the island plays, unfinished games say so', () 
   const games = homeGames();
   expect(games.map(([id]) => id)).toEqual([...new Set(games.map(([id]) => id))]);
   expect(games).toHaveLength(18);
-  expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🏝️ Один', '#2FA564']);
+  expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🌍 Онлайн', '#2FA564']);
   expect(games.find(([id]) => id === 'chase')?.[3]).toBe('⏳ Скоро');
 
   gameModeDialog('chase');
@@ -35,22 +38,38 @@ test('every game is listed once; the island plays, unfinished games say so', () 
   expect(document.body.textContent).toContain('«Погоня» ещё строится');
 });
 
-test('the dialog starts the game in its own zone, the chase in its preparation room', () => {
+const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);
+
+test('the dialog starts the game where it is played, alone or with others', () => {
   built.all = true;
-  for (const [id, visit] of [
-    ['park', { zone: 'park' }],
-    ['chase', { zone: 'prep', next: 'solo' }],
+  for (const [id, alone, together] of [
+    ['park', { zone: 'park' }, { zone: 'park', pub: true }],
+    ['snowball', { zone: 'snowball' }, { pub: true, queue: 'snowball' }],
+    ['chase', { zone: 'prep', next: 'solo' }, { zone: 'prep', next: 'online', pub: true, queue: 'chase' }],
   ] as const) {
     gameModeDialog(id);
-    const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);
-    expect(button('online')?.disabled).toBe(true);
     document.querySelector<HTMLElement>('.dialog h2')?.click();
     expect(document.querySelector('.dialog')).not.toBeNull();
     button('solo')?.click();
-    expect(go).toHaveBeenLastCalledWith('world', visit);
+    expect(go).toHaveBeenLastCalledWith('world', alone);
+    gameModeDialog(id);
+    button('online')?.click();
+    expect(go).toHaveBeenLastCalledWith('world', together);
   }
   gameModeDialog('gym');
   expect(go).toHaveBeenLastCalledWith('world', { zone: 'gym' });
+});
+
+test('without the shared world the dialog says why and everybody plays alone', () => {
+  built.all = true;
+  vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
+  gameModeDialog('park');
+  expect(button('online')).toMatchObject({ disabled: true });
+  expect(button('online')?.textContent).toContain('Нет интернета');
+  openRecord({ ...defaults(), settings: { ...defaults().settings, pubWorld: false } });
+  gameModeDialog('park');
+  expect(document.body.textContent).toContain('Онлайн выключен в «Настройки»');
+  expect(homeGames()[0]?.[3]).toBe('🏝️ Один');
 });
 
 test('the world needs a web server that is no preview service', () => {

@@ -1,21 +1,30 @@
 import type { WorldHandlers } from '../../common/messages/messages';
 import { zoneFacts } from '../../common/zones';
+import { giveArtifact } from '../core/artifacts';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
-import { sayComing } from './availability';
+import { onlineObstacle, sayComing } from './availability';
+import { keepEdits, keepHostEdits } from './buildings';
+import { moment } from './connection';
+import { openUnicornChest, phoenixGift } from './daily_gifts';
+import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
+import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
+import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
+import { endRace } from './race';
+import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { startRecord } from './start_record';
+import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
 import {
   chooseCompanion,
   findSecret,
   keepCrystals,
-  keepEdits,
   keepFarm,
   keepPets,
   keepTreasure,
@@ -26,22 +35,7 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // Playing together
-  | 'roomCode'
-  | 'resume'
-  | 'arOnline'
-  | 'hostEdits'
-  // Rewards of the island and of its tools
-  | 'wood'
-  | 'uniChest'
-  | 'artifact'
-  | 'bossWin'
-  | 'campWin'
-  // Furniture
-  | 'furnBuy'
-  | 'furnUse'
-  // Games of the zones
-  | 'mgWin'
+  // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
   // The undersea world, the sky island and the nursery
@@ -49,8 +43,7 @@ type Later =
   | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
   | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse' | 'Win'}`
-  | `park${'Tok' | 'Win'}`
+  | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
   | `ar${'Buy' | 'Bot' | 'Result'}`
   | 'ltResult';
@@ -65,6 +58,8 @@ export const HANDLERS: WorldHandlers<Later> = {
       shiftIslandEdits();
       send(startRecord(WORLD.zone, WORLD));
       sendMedals();
+      WORLD.mode = withoutHint(WORLD.mode);
+      phoenixGift();
     } catch (failure) {
       worldFail(String(failure));
       throw failure;
@@ -79,16 +74,33 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (soft && WORLD?.gpu) console.error(`world: ${msg}`);
     else worldFail(msg);
   },
-  zone({ zone, auto }) {
+  zone(wish) {
     if (!WORLD) return;
-    const target = zone ?? 'island';
+    const target = wish.zone ?? 'island';
     if (!zoneFacts(target).stands) {
       sayComing(target);
       // The page that asked waits for good; it begins anew.
       return loadZone(WORLD.zone);
     }
-    WORLD.auto = auto;
-    loadZone(target);
+    const { mode, zone, toast: notice } = changeZone(WORLD.mode, wish, moment());
+    WORLD.mode = mode;
+    if (notice) toast(notice);
+    loadZone(zone);
+  },
+  roomCode({ code }) {
+    if (!WORLD || !code) return;
+    if (WORLD.zone === 'school') rsBeat();
+    if (!WORLD.mode.net) return;
+    WORLD.mode = keepRoom(WORLD.mode, code, moment());
+    WORLD.roomCode = code;
+  },
+  resume({ on }) {
+    if (WORLD) WORLD.rsOn = on;
+    if (!on) forgetResume();
+  },
+  arOnline() {
+    if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
+    else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
   exit: () => go('home'),
   shop() {
@@ -106,10 +118,25 @@ export const HANDLERS: WorldHandlers<Later> = {
   income: ({ n }) => pay('income', { n }),
   secret: findSecret,
   fruit: () => pay('fruit'),
+  wood: () => pay('wood'),
+  uniChest: openUnicornChest,
+  artifact: () => giveArtifact('chest'),
+  bossWin: winBoss,
+  campWin: winCamp,
+  mgWin: endGame,
+  parkTok: changeTokens,
+  parkWin: winInPark,
+  raceWin: endRace,
   treasure: ({ id }) => keepTreasure(id),
+  // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {
-    if (zone) keepEdits(zone, edits);
+    if (zone && WORLD && !isGuest(WORLD.mode)) keepEdits(zone, edits);
   },
+  hostEdits({ edits }) {
+    if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
+  },
+  furnBuy: ({ id }) => buyFurniture(id),
+  furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

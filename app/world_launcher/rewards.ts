@@ -1,21 +1,30 @@
-import { todayStr } from '../../common/dates';
 import { clamp } from '../../common/numbers';
+import { pl } from '../../common/plural';
 import { addCarrots } from '../core/medals';
-import { S } from '../core/profile';
+import { save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
+import { paidToday } from './day_records';
+import { WORLD } from './visit';
 
 interface Reward {
   /** Medals: a report may ask for fewer, never for more. */
   most: number;
   /** The day record of the profile that counts them, and the most it pays. */
-  day?: 'fruitDay';
+  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay';
   aDay?: number;
+  /** Only each such report of the day is paid. */
+  every?: number;
+  /** For so many ms of the same visit it is not paid again. */
+  pause?: number;
   /** Told when they are paid, and when the day has no more. */
   text?: string;
   full?: string;
   fanfare?: true;
 }
+
+const WHOLE_VISIT = Number.POSITIVE_INFINITY;
+const GAME_PAUSE = 20_000;
 
 /** Everything that the world pays for with medals. The world reports; the rules are here alone. */
 const REWARDS = {
@@ -30,29 +39,72 @@ const REWARDS = {
     text: '🦉 Сова: +1 медаль за фрукты',
     full: '🦉 Сова: на сегодня хватит фруктов, приходи завтра!',
   },
+  wood: { most: 1, day: 'woodDay', aDay: 10, every: 3, text: '🪓 Лесоруб! 3 дерева — +1 медаль' },
+  uniChest: { most: 50, text: '🦄 Единорог нашёл сундучок: +50 медалей!', fanfare: true },
+  boss: { most: 60, pause: WHOLE_VISIT, fanfare: true },
+  camp: { most: 150, pause: 60_000 },
+  game: { most: 15, pause: GAME_PAUSE, fanfare: true },
+  school: { most: 40, pause: GAME_PAUSE, fanfare: true },
+  chase: { most: 1000, pause: GAME_PAUSE, fanfare: true },
+  park: {
+    most: 5,
+    day: 'parkDay',
+    aDay: 40,
+    full: 'Сегодня в парке уже 40 медалей — это максимум. Дальше медали — за задания!',
+    fanfare: true,
+  },
+  race: {
+    most: 9,
+    day: 'raceDay',
+    aDay: 30,
+    full: 'Сегодня в гонках уже 30 медалей — это максимум. Дальше медали — за задания!',
+    fanfare: true,
+  },
 } as const satisfies Record<string, Reward>;
 
-/** Pays a reward within its rules, and says so in its own text or the given one. Without a number it is paid whole. */
-export function pay(name: keyof typeof REWARDS, { n, text }: { n?: number; text?: string } = {}): void {
+interface Report {
+  /** Medals asked for; without a number it is paid whole. */
+  n?: number;
+  /** Which boss or game: each has a pause of its own. */
+  of?: string;
+  text?: (paid: number) => string;
+}
+
+/** Pays a reward within its rules and says so, in the table's text or the given one. Gives what was paid. */
+export function pay(name: keyof typeof REWARDS, { n, of = '', text }: Report = {}): number {
   const reward: Reward = REWARDS[name];
+  const wanted = clamp(n ?? reward.most, 0, reward.most);
+  if (wanted <= 0 || !isTurn(reward)) return 0;
   const day = reward.day && paidToday(reward.day);
   const left = day && reward.aDay ? reward.aDay - day.m : reward.most;
-  if (left <= 0 && reward.full) return toast(reward.full);
-  const medals = clamp(n ?? reward.most, 0, Math.min(reward.most, left));
-  if (medals <= 0) return;
+  if (left <= 0) {
+    if (reward.full) toast(reward.full);
+    return 0;
+  }
+  if (reward.pause && isPaused(`${name} ${of}`, reward.pause)) return 0;
+  const medals = Math.min(wanted, left);
   if (day) day.m += medals;
   addCarrots(medals);
   if (reward.fanfare) sWin();
-  const told = text ?? reward.text;
+  const told = text?.(medals) ?? reward.text;
   if (told) toast(told);
+  return medals;
 }
 
-/** The day record of a reward; one of another day begins anew. */
-function paidToday(name: NonNullable<Reward['day']>): { d: string; m: number } {
-  const today = todayStr();
-  const stored = S[name];
-  if (stored?.d === today) return stored;
-  const fresh = { d: today, m: 0 };
-  S[name] = fresh;
-  return fresh;
+function isTurn({ every }: Reward): boolean {
+  if (!every) return true;
+  const day = paidToday('woodDay');
+  day.n += 1;
+  save();
+  return day.n % every === 0;
 }
+
+/** Was the same paid a short while ago in this visit? If not, its pause begins now. */
+function isPaused(what: string, pause: number): boolean {
+  const last = WORLD?.paid.get(what);
+  if (last !== undefined && Date.now() - last < pause) return true;
+  WORLD?.paid.set(what, Date.now());
+  return false;
+}
+
+export const medalsW = (n: number): string => `${n} ${pl(n, 'медаль', 'медали', 'медалей')}`;

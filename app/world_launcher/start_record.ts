@@ -4,10 +4,13 @@ import { tellBasePets } from '../core/base_pets';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
+import { unicornChestDue } from './daily_gifts';
+import { isGuest } from './network_mode';
+import { parkInfo } from './park';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
-/** What games that are still being built, and playing together, will tell; and what other zones are told. */
+/** What games that are still being built will tell; and what other zones are told. */
 const COMING = {
   park: null,
   race: null,
@@ -23,15 +26,15 @@ const COMING = {
   auto: null,
   rev: 0,
   farm: null,
-  uni: false,
-  net: null,
 } as const;
 
 const farm = () => ({ farm: S.farm ?? null });
 
 /** What only the page of one zone is told. */
 const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<StartRecord> } = {
-  color: ({ auto }) => ({ auto }),
+  color: ({ mode: { auto } }) => ({ auto, color: S.color ?? { a: 1, r: 1 } }),
+  school: () => ({ school: S.school ?? { max: 1 } }),
+  park: () => ({ park: parkInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
@@ -43,6 +46,11 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
   egg3: farm,
   egg4: farm,
 };
+
+/** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
+function netRecord({ mode: { net } }: WorldVisit): StartRecord['net'] {
+  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {} } : net;
+}
 
 /** All that a page of the world needs to know of the child, as it stands now. */
 export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & StartRecord {
@@ -56,9 +64,11 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     name: pubName(),
     got: day.got,
     chest: day.chests[zone] === true,
-    edits: S.worldEdits?.[zone] ?? {},
+    edits: isGuest(visit.mode) ? {} : (S.worldEdits?.[zone] ?? {}),
     pets: [...tellBasePets(S)],
     snd: sndCfg(),
+    net: netRecord(visit),
+    uni: unicornChestDue(),
     best: S.mgBest ?? {},
     treasures: day.treasures ?? [],
     secrets: S.secrets ?? [],

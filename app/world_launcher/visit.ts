@@ -1,6 +1,7 @@
 import type { GamePost, WorldMessage } from '../../common/messages/messages';
-import type { AutoPlay } from '../../common/messages/visit';
 import type { ZoneId } from '../../common/zones';
+import { API } from '../core/host';
+import type { NetworkMode } from './network_mode';
 
 /** One stay in the 3D world, from opening the frame to leaving it; zones change inside it. */
 export interface WorldVisit {
@@ -8,9 +9,19 @@ export interface WorldVisit {
   zone: ZoneId;
   /** Where the preparation room leads. */
   readonly next: 'solo' | 'online' | null;
-  auto: AutoPlay | null;
+  mode: NetworkMode;
+  /** The game that a team is wanted for, until a page has taken the wish. */
+  queue: string | null;
+  /** The desktop program keeps a room for this visit. */
+  hosting: boolean;
+  /** The code of the room that friends enter; empty without one. */
+  roomCode: string;
+  /** The friends in the room wait for a while when the child leaves. */
+  rsOn: boolean;
   /** The kart event that the next race page starts with. */
   raceEv: number;
+  /** When each boss, game and campfire was paid last, in ms since the epoch. */
+  readonly paid: Map<string, number>;
   /** The page of the zone has a working renderer. */
   gpu: WorldMessage<'gpu'> | null;
   /** Fails a page that never reports its renderer. */
@@ -33,6 +44,7 @@ export function worldClose(): void {
   if (!WORLD) return;
   WORLD.leaving.abort();
   clearTimeout(WORLD.dog);
+  if (WORLD.hosting) API?.netStop?.();
   WORLD = null;
   document.body.classList.remove('in-world');
 }

@@ -4,7 +4,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { ZoneId } from '../../common/zones';
 import { defaults, openRecord, S } from '../core/profile';
 import { go, startRouter } from '../core/router';
-import type { Screens } from '../core/screens';
+import type { Screens, WorldVisitArgs } from '../core/screens';
+import { resumeBanner } from './resume';
 import { WORLD, worldClose } from './visit';
 import { renderWorld } from './world';
 
@@ -43,8 +44,9 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-function open(): void {
-  go('world');
+function open(launch?: WorldVisitArgs): void {
+  go('home');
+  go('world', launch);
   sent.length = 0;
   cards.length = 0;
   const world = { postMessage: (message: Record<string, unknown>) => sent.push(message) };
@@ -96,14 +98,55 @@ test('rewards pay within their caps', () => {
         ['secret', { id: 'cave', name: 'Пещера' }],
       ],
     ],
+    [0, [['medals', { n: 5 }]]],
     [
-      0,
+      50,
       [
-        ['medals', { n: 5 }],
-        ['wood', {}],
+        ['uniChest', {}],
+        ['uniChest', {}],
       ],
     ],
+    [
+      70,
+      [
+        ['bossWin', { n: 90, id: 'a' }],
+        ['bossWin', { n: 60, id: 'a' }],
+        ['bossWin', { n: 10, id: 'b' }],
+      ],
+    ],
+    [
+      150,
+      [
+        ['campWin', { n: 150 }],
+        ['campWin', { n: 30 }],
+      ],
+    ],
+    [
+      30,
+      [
+        ['mgWin', { g: 'hide', n: 99 }],
+        ['mgWin', { g: 'hide', n: 5 }],
+        ['mgWin', { g: 'td', n: 15 }],
+      ],
+    ],
+    [40, [['mgWin', { g: 'school', n: 99 }]]],
+    [1000, Array.from({ length: 6 }, () => ['mgWin', { g: 'chase', n: 5000 }])],
+    [
+      5,
+      [
+        ['parkWin', { id: 'wheel', n: 5, ride: 1 }],
+        ['parkWin', { id: 'wheel', n: 5, ride: 1 }],
+      ],
+    ],
+    [35, Array.from({ length: 9 }, () => ['parkWin', { id: 'darts', n: 9 }])],
+    [3, [['raceWin', { place: 1, lv: 1 }]]],
+    [5, [['raceWin', { place: 3, lv: 3 }]]],
+    [1, [['raceWin', { place: 8, lv: 1 }]]],
+    [21, Array.from({ length: 9 }, () => ['raceWin', { place: 2, lv: 3 }])],
+    [2, Array.from({ length: 8 }, () => ['wood', {}])],
+    [8, Array.from({ length: 40 }, () => ['wood', {}])],
   ];
+  S.companion = 'unicorn';
   for (const [paid, messages] of cases) {
     S.carrots = 0;
     delete S.world;
@@ -112,11 +155,77 @@ test('rewards pay within their caps', () => {
   }
 });
 
+test('furniture is bought for medals, and its stock follows what is placed and taken back', () => {
+  const cases: [message: [t: string, fields: object], bed: number | undefined, medals: number][] = [
+    [['furnUse', { id: 'bed', d: -1 }], 0, 100],
+    [['furnBuy', { id: 'bed' }], 1, 40],
+    [['furnBuy', { id: 'bed' }], 1, 40],
+    [['furnBuy', { id: '__proto__' }], 1, 40],
+    [['furnUse', { id: 'bed', d: 2 }], 1, 40],
+    [['furnUse', { id: 'bed', d: -1 }], 0, 40],
+    [['furnUse', { id: 'bed', d: 1 }], 1, 40],
+  ];
+  for (const [message, bed, medals] of cases) {
+    sent.length = 0;
+    posts([message]);
+    expect([S.furnStock?.['bed'], S.carrots], JSON.stringify(message)).toEqual([bed, medals]);
+    const answer = { t: 'furnState', from: 'game', own: ['bed'], stock: { bed }, medals };
+    expect(sent).toEqual(message[0] === 'furnBuy' ? [answer] : []);
+  }
+  expect(S.spent).toBe(60);
+});
+
 test('a chest can be opened again on the next day', () => {
   post('chest', { zone: 'gym' });
   vi.setSystemTime(new Date(2026, 8, 2, 12));
   post('chest', { zone: 'gym' });
   expect(S.carrots).toBe(150);
+});
+
+test('games open their next level, keep the best time and count online wins', () => {
+  posts([
+    ['mgWin', { g: 'school', win: 1, lvl: 2, time: 90 }],
+    ['mgWin', { g: 'school', win: 1, lvl: 1, time: 50 }],
+    ['mgWin', { g: 'school', win: 0, lvl: 2, time: 80.5 }],
+    ['mgWin', { g: 'color', win: 1, lvl: 10, online: 1 }],
+    ['mgWin', { g: 'chase', win: 1, online: 1, real: 1 }],
+    ['mgWin', { g: 'tower', win: 1, online: 1, time: 70 }],
+  ]);
+  expect(S).toMatchObject({
+    school: { max: 3 },
+    color: { a: 1, r: 5 },
+    mgBest: { 'school-2': 80.5, 'school-1': 50, tower: 70 },
+    wins: { color: 1 },
+  });
+  expect(Object.keys(S.wins ?? {})).toEqual(['color']);
+});
+
+test('a won kart event pays the farm once', () => {
+  S.farm = { b: 5, spd: 1000, eggs: 2 };
+  posts([3, 3, 4].map(ev => ['raceWin', { place: 1, ev }]));
+  expect(S.farm).toEqual({ b: 2_000_005, spd: 1000, eggs: 2, evWin: 4 });
+});
+
+test('a trophy that is still to come belongs to the child who won it', () => {
+  posts([['raceWin', { place: 1, lv: 2 }]]);
+  const winner = S;
+  expect(winner.artifacts).toBeUndefined();
+  openRecord({ ...defaults(), name: 'Боря' });
+  vi.runAllTimers();
+  expect(winner).toMatchObject({ artifacts: ['cup'], carrots: 206 });
+  expect(S).toMatchObject({ carrots: 0 });
+  expect(S.artifacts).toBeUndefined();
+});
+
+test('the phoenix brings one artifact a day', () => {
+  S.companion = 'phoenix';
+  posts([
+    ['ready', { zone: 'island' }],
+    ['ready', { zone: 'winter' }],
+  ]);
+  go('home');
+  vi.runAllTimers();
+  expect(S.artifacts).toHaveLength(1);
 });
 
 test('strangers are not heard', () => {
@@ -155,6 +264,70 @@ test('finds and buildings come back with the next page of the world', () => {
   expect(winter?.['pets']).toHaveLength(40);
   expect(island).toMatchObject({ chest: false, edits: { '21,5,22': 'wood', '0,3,0': null } });
   expect(again?.['edits']).toEqual(island?.['edits']);
+});
+
+test('the host of a room keeps what is built in it, a guest nothing', () => {
+  const mine = { island: { '1,2,3': 'stone' }, gym: { '4,5,6': null } };
+  const theirs = { island: { '7,8,9': 'wood' } };
+  const report: [t: string, fields: object][] = [
+    ['hostEdits', { edits: theirs }],
+    ['edits', { zone: 'gym', edits: [] }],
+  ];
+  const record = () => ({ ...S.worldEdits });
+  const start = () => {
+    sent.length = 0;
+    post('ready', { zone: 'island' });
+    return sent[0];
+  };
+  S.islandV2 = true;
+  S.worldEdits = mine;
+
+  open({ net: { url: 'ws://friend' } });
+  expect(start()).toMatchObject({ edits: {}, net: { host: false } });
+  posts(report);
+  expect(record()).toEqual(mine);
+
+  open({ online: true });
+  expect(start()).toMatchObject({
+    edits: mine.island,
+    net: { hostEdits: mine, hint: 'Создаём комнату на сервере…' },
+  });
+  post('roomCode', { code: 'СОВА-42' });
+  posts(report);
+  expect(record()).toEqual({ ...theirs, gym: {} });
+  const again = start()?.['net'] as { url: string; hint: unknown };
+  expect(decodeURIComponent(again.url)).toMatch(/room=СОВА-42$/);
+  expect(again.hint).toBeNull();
+});
+
+test('who leaves friends in the school escape may come back for a while', () => {
+  const home = () => {
+    go('home');
+    resumeBanner($('#app')!);
+    return $('.rsm');
+  };
+  const play = (on: boolean) => {
+    open({ online: true });
+    WORLD!.zone = 'school';
+    posts([
+      ['roomCode', { code: 'СОВА-42' }],
+      ['resume', { on: true }],
+    ]);
+    vi.advanceTimersByTime(1000);
+    if (!on) post('resume', { on });
+  };
+  play(false);
+  expect(home()).toBeNull();
+  play(true);
+  expect(home()?.textContent).toContain('в течение 11 с');
+  vi.advanceTimersByTime(10_000);
+  expect($('.rsm-left')?.textContent).toBe('1');
+  vi.advanceTimersByTime(750);
+  expect($('.rsm')).toBeNull();
+  for (const damaged of ['{', '{"zone":"school","code":7,"t":1}', '{"zone":"school","code":"СОВА-42"}']) {
+    localStorage.setItem('lorvi-resume', damaged);
+    expect(home()).toBeNull();
+  }
 });
 
 test('a closed question is dropped, and its late result does not answer the next one', () => {

@@ -6,9 +6,12 @@ import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { toast } from '../core/toast';
 import { sayComing, worldAvailable } from './availability';
+import { flushBuildings } from './buildings';
+import { moment, startVisit } from './connection';
 import { HANDLERS } from './message_handlers';
+import { ALONE, joinShared } from './network_mode';
 import { questionOpen, wireQuestionOverlay } from './question_overlay';
-import { focusWorld, openVisit, send, WORLD } from './visit';
+import { focusWorld, openVisit, send, WORLD, type WorldVisit } from './visit';
 import './world.css';
 import { loadZone } from './zone_page';
 
@@ -16,17 +19,21 @@ import { loadZone } from './zone_page';
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
 
 /** Opens the 3D world over the whole page, or another zone when it is open. */
-export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): void {
+export function renderWorld(launch: WorldVisitArgs = {}): void {
   if (!worldAvailable()) {
     toast('3D-мир работает в программе «Тилимора»');
     return go('home');
   }
-  const zone = zoneId(wanted);
+  const zone = zoneId(launch.zone);
   if (!zoneFacts(zone).stands) {
     sayComing(zone);
     return WORLD ? focusWorld() : go('home');
   }
-  if (WORLD) return loadZone(zone);
+  if (WORLD) {
+    WORLD.queue = launch.queue ?? WORLD.queue;
+    if (launch.pub) WORLD.mode = joinShared(WORLD.mode, zone, moment());
+    return loadZone(zone);
+  }
 
   const wrap = fill(
     app(),
@@ -41,21 +48,30 @@ export function renderWorld({ zone: wanted, next, auto }: WorldVisitArgs = {}): 
   wireQuestionOverlay(wrap);
   const frame = $<HTMLIFrameElement>('.worldframe', wrap)!;
   const leaving = new AbortController();
-  openVisit({
+  const visit: WorldVisit = {
     frame,
     zone,
-    next: next ?? null,
-    auto: auto ?? null,
+    next: launch.next ?? null,
+    mode: ALONE,
+    queue: launch.queue ?? null,
+    hosting: false,
+    roomCode: '',
+    rsOn: false,
     raceEv: 0,
+    paid: new Map(),
     gpu: null,
     dog: undefined,
     leaving,
-  });
+  };
+  openVisit(visit);
   const { signal } = leaving;
   addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
   document.addEventListener('keydown', forwardKey, { signal });
   document.addEventListener('keyup', forwardKey, { signal });
-  loadZone(zone);
+  addEventListener('pagehide', flushBuildings, { signal });
+  document.addEventListener('visibilitychange', flushBuildings, { signal });
+  signal.addEventListener('abort', flushBuildings);
+  startVisit(visit, launch);
 }
 
 /** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */

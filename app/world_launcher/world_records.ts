@@ -47,18 +47,13 @@ export function findSecret({ id, name, ic, total }: WorldMessage<'secret'>): voi
   if (found.includes(id)) return;
   S.secrets = [...found, id];
   const text = `${ic ?? '✨'} Секретное место: ${name ?? ''}! +15 медалей · найдено ${S.secrets.length} из ${total || 5}`;
-  pay('secret', { text });
+  pay('secret', { text: () => text });
 }
 
 export function keepTreasure(id: string): void {
   const day = worldState();
   day.treasures ??= [];
   if (!day.treasures.includes(id)) day.treasures.push(id);
-  save();
-}
-
-export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits) };
   save();
 }
 

@@ -2,7 +2,7 @@ import { html } from '../../common/html';
 import type { ZoneId } from '../../common/zones';
 import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
-import { gfxLevel } from './graphics_level';
+import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
 
@@ -14,16 +14,16 @@ export function loadZone(zone: ZoneId): void {
   if (!WORLD) return;
   WORLD.zone = zone;
   WORLD.gpu = null;
+  WORLD.rsOn = false;
   clearQuestion();
   $('.worldwrap > .wfail')?.remove();
   clearTimeout(WORLD.dog);
   WORLD.dog = setTimeout(() => worldFail('3D-мир не ответил за 15 секунд'), START_TIME);
-  const next = zone === 'prep' ? `&next=${WORLD.next ?? 'solo'}` : '';
   // Put in anew, the frame adds no step to the history: the back button leaves the world, not the zone.
   const { frame } = WORLD;
   const wrap = frame.parentElement;
   frame.remove();
-  frame.src = `world.html?zone=${zone}&gfx=${gfxLevel()}${next}`;
+  frame.src = pageAddress(zone, WORLD);
   wrap?.prepend(frame);
   setTimeout(focusWorld, FOCUS_DELAY);
 }

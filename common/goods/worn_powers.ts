@@ -8,6 +8,8 @@ interface Power {
   perks?: readonly PerkId[];
   /** Space in the air lifts the hero. */
   jets?: true;
+  /** It carries the hero through the air, and this much faster than he walks. */
+  wingSpeed?: number;
   /** The hero runs over water. */
   hovers?: true;
 }
@@ -16,8 +18,11 @@ const POWERS: ReadonlyMap<string, Power> = new Map<string, Power>([
   ['hoverboard', { speed: 1.3, hovers: true }],
   ['turboskates', { speed: 1.4 }],
   ['jetpack', { jets: true }],
-  ['goldwings', { perks: ['double', 'glider'] }],
-  ['rainbowwings', { perks: ['double', 'glider'] }],
+  ['wings', { wingSpeed: 1.3 }],
+  ['cloudwings', { wingSpeed: 1.5 }],
+  ['dragonwings', { wingSpeed: 1.75 }],
+  ['goldwings', { wingSpeed: 2, perks: ['double', 'glider'] }],
+  ['rainbowwings', { wingSpeed: 2.4, perks: ['double', 'glider'] }],
   ['heroamulet', { perks: ['magnet'] }],
 ]);
 

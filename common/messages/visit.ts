@@ -38,6 +38,7 @@ const readNet = recordOf({
   hostEdits: optional(readWorldEdits),
   hint: optional(orNull(upTo(500))),
 });
+export type Net = Read<typeof readNet>;
 
 export const zone = the(oneOf(ZONE_IDS));
 export const look = the(readWorldLook);

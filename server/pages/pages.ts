@@ -12,6 +12,7 @@ export interface HostStandIn {
   answer(request: IncomingMessage, response: ServerResponse, path: string): Promise<void>;
   /** The main page's text with the game server's address and the bridge in front of everything else. */
   withBridge(pageFile: string, gameServer: string): Promise<string>;
+  close(): void;
 }
 
 export interface Pages {

@@ -7,12 +7,13 @@ import { type Company, type Line, send } from './line';
 import { LONGEST_FRAME, SocketLine } from './socket_line';
 
 /**
- * Takes the connections that ask for `/ws`. `welcome` finds the company or throws a refusal for the child to read.
+ * Takes the connections that ask for the path. `welcome` finds the company or throws a refusal for the child to read.
  * Whoever breaks the rules of talking loses the own line only.
  */
 export function openLines(
   http: Server,
   welcome: (line: Line, request: IncomingMessage) => Company,
+  path = '/ws',
 ): { close(): void } {
   const server = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: LONGEST_FRAME });
   const lines = new Set<SocketLine>();
@@ -55,7 +56,7 @@ export function openLines(
 
   http.on('upgrade', (request, stream, head) => {
     stream.on('error', () => stream.destroy());
-    if (request.url?.split('?', 1)[0] !== '/ws') return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    if (request.url?.split('?', 1)[0] !== path) return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
     server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
   });
   const clock = setInterval(() => {

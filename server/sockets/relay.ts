@@ -1,3 +1,4 @@
+import { isRecord } from '../../common/records';
 import { type Frame, type Message, pack } from './frames';
 import type { Company, Line } from './line';
 
@@ -51,12 +52,23 @@ export class Relay<M extends Member = Member> {
 }
 
 /** Nobody speaks for another, or before saying who it is. */
-function isHonest(member: Member, { type, record: { id } }: Frame): boolean {
-  if (INTRODUCES.has(type)) {
+function isHonest(member: Member, frame: Frame): boolean {
+  const { id } = frame.record;
+  if (INTRODUCES.has(frame.type)) {
     if (typeof id !== 'string' || !ID.test(id)) return false;
     member.id ??= id;
   }
-  return !SIGNED.has(type) || id === undefined || id === member.id;
+  const speaker = speakerOf(frame);
+  return speaker === undefined || speaker === member.id;
+}
+
+/** Who a record says it comes from, if it does. */
+function speakerOf({ type, record }: Frame): unknown {
+  if (SIGNED.has(type)) return record.id;
+  if (type === 'steal' || type === 'kept') return record.thief;
+  if (type === 'caught') return record.owner;
+  if (type === 'mact' || type === 'cact') return isRecord(record.a) ? record.a.pid : undefined;
+  return undefined;
 }
 
 /** A place in a room that does nothing but pass on: all that a home network needs. */

@@ -22,6 +22,7 @@ import { join } from 'node:path';
 import type { Browser, BrowserContext, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
+import { ZONE_IDS } from '../../common/zones';
 import { openHost } from '../../host/server';
 import { type GameServer, startServer } from '../../server/server';
 import { readSettings } from '../../server/settings';
@@ -31,7 +32,7 @@ import { launchChromium } from '../../tools/chromium';
 export const PHONE = { width: 390, height: 844 };
 export const DESKTOP = { width: 1280, height: 800 };
 
-/** A child who has been here before. */
+/** A child who has been here before and plays alone: its island is its own. */
 export const PLAYED: Partial<ProfileState> = {
   name: 'Маша',
   age: 9,
@@ -39,13 +40,19 @@ export const PLAYED: Partial<ProfileState> = {
   hero: 'bunny',
   onboarded: true,
   carrots: 120,
+  settings: { fs: 28, rate: 0.9, tts: true, pubWorld: false },
 };
+
+/** The same, where its parents let it meet others. */
+export const SOCIABLE = { ...PLAYED, settings: { fs: 28, rate: 0.9, tts: true } };
 
 interface OpenOptions {
   /** The stored profile; none for a fresh child. */
   profile?: Partial<ProfileState>;
   size?: { width: number; height: number };
   touch?: boolean;
+  /** New to the places of the world: the guide greets it there. */
+  greeted?: boolean;
   /** With animations. Without them tests need not wait. */
   motion?: boolean;
   /** With 3D in the picture. */
@@ -75,7 +82,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string } = {}
 
   beforeAll(async () => {
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
-    const host = hostData ? openHost(hostData) : undefined;
+    const host = hostData ? openHost(hostData, inject('site')) : undefined;
     const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
     server = await startServer({ site: inject('site'), port: 0, host, game: { settings } });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
@@ -119,6 +126,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string } = {}
       profile,
       size = PHONE,
       touch = false,
+      greeted = false,
       motion = false,
       painted = false,
       time,
@@ -137,10 +145,13 @@ export function useGame(options: { host?: boolean; ownerPassword?: string } = {}
       if (time) await context.clock.install({ time });
       if (profile) {
         // Only once: a page that is loaded again finds what the game saved.
-        await context.addInitScript(text => {
-          if (location.protocol === 'http:' && localStorage.getItem('lorvinal-v1') === null)
-            localStorage.setItem('lorvinal-v1', text);
-        }, JSON.stringify(profile));
+        const stored = { 'lorvinal-v1': JSON.stringify(profile) };
+        const known = Object.fromEntries(ZONE_IDS.map(zone => [zone, 1]));
+        if (!greeted) Object.assign(stored, { [`lorvi-guide:${profile.name}`]: JSON.stringify(known) });
+        await context.addInitScript(texts => {
+          if (location.protocol !== 'http:' || localStorage.getItem('lorvinal-v1') !== null) return;
+          for (const [key, text] of Object.entries(texts)) localStorage.setItem(key, text);
+        }, stored);
       }
       if (before) await context.addInitScript(`if (location.protocol === 'http:') (${before})()`);
       const page = await context.newPage();

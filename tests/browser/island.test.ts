@@ -2,33 +2,16 @@ import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
 import { MEDALS, qDiff } from '../../common/question_difficulty';
-import type { ZoneId } from '../../common/zones';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, savedProfile } from './play';
-
-/** The world's own records, by which the test moves the hero. */
-const steered = 'window.__world';
+import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
 const SMALL = { width: 700, height: 400 };
-const SLOW = { timeout: 60_000 };
 
 /** Moves the hero by the world's own records, and lets the world go on for a while. */
 const step = (world: Frame, change: string, seconds = 0.3) =>
-  world.evaluate(`(({ P, W, crystals, walkers, run }) => { ${change}; run(${seconds}); })(${steered})`);
-
-async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
-  await page.waitForSelector('.worldframe');
-  let world: Frame | undefined;
-  await expect
-    .poll(async () => {
-      world = page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
-      return world?.evaluate(`${steered} ? ${steered}.paused : true`).catch(() => true);
-    }, SLOW)
-    .toBe(false);
-  return world as Frame;
-}
+  world.evaluate(`(({ P, W, crystals, walkers, run }) => { ${change}; run(${seconds}); })(window.__world)`);
 
 /** Answers the question over the world as a child would, right at the first try. Returns the medals paid. */
 async function answer(page: Page): Promise<number> {

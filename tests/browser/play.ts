@@ -1,5 +1,7 @@
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
+import { expect } from 'vitest';
 import type { Question } from '../../common/question';
+import type { ZoneId } from '../../common/zones';
 
 /** The profile as the game has stored it in the browser. */
 export const savedProfile = (page: Page) =>
@@ -28,4 +30,20 @@ export async function answerRight(page: Page, asked: Question): Promise<void> {
   } else {
     for (const { r } of asked.examples) await typeNumber(page, r);
   }
+}
+
+/** For what waits until a world stands. */
+export const SLOW = { timeout: 60_000 };
+
+/** The world's page inside the main one, as soon as the child can play. */
+export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
+  await page.waitForSelector('.worldframe');
+  let world: Frame | undefined;
+  await expect
+    .poll(async () => {
+      world = page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
+      return world?.evaluate('window.__world ? window.__world.paused : true').catch(() => true);
+    }, SLOW)
+    .toBe(false);
+  return world as Frame;
 }

@@ -77,13 +77,13 @@ test('an upright phone plays on after one tap, with every button in reach', asyn
   // A tap fails where something else covers the button.
   for (const [button, panel] of [
     ['#helpb', '#help'],
-    ['#questb', '#quest'],
+    ['#questb', '#guidep'],
+    ['#sndb', '#sndp'],
   ] as const) {
-    const isShown = await page.locator(panel).isVisible();
     await page.locator(button).tap();
-    expect(await page.locator(panel).isVisible(), panel).toBe(!isShown);
+    await page.waitForSelector(panel);
     await page.locator(button).tap();
-    expect(await page.locator(panel).isVisible(), panel).toBe(isShown);
+    await page.waitForSelector(panel, { state: 'hidden' });
   }
   for (const button of ['#lockb', '#jumpb', '#pad', '#exitb'])
     await page.locator(button).tap({ trial: true });

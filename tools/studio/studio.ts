@@ -12,6 +12,7 @@ import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
+import { furniturePicture, furnitureSheet } from './furniture';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
@@ -140,7 +141,18 @@ function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
   return paper.picture();
 }
 
-const studio = { creatureSheet, heroSheet, moveSheet, stillLife, clipSheet, lookSheet, portrait, figure };
+const studio = {
+  creatureSheet,
+  furniturePicture,
+  furnitureSheet,
+  heroSheet,
+  moveSheet,
+  stillLife,
+  clipSheet,
+  lookSheet,
+  portrait,
+  figure,
+};
 declare global {
   interface Window {
     studio?: typeof studio;

@@ -22,17 +22,14 @@ interface AnimatedWorld {
   poseArms(character: Avatar<SkinnedParts>, dt: number): void;
 }
 
-let world: AnimatedWorld = {
+const world: AnimatedWorld = {
   swingTime: () => 0,
   poseArms: () => undefined,
 };
 
-/**
- * The games that let heroes swing tools, punch or hold a gun call this once at the start.
- * @public
- */
-export function connectAnimator(connected: AnimatedWorld): void {
-  world = connected;
+/** Whoever lets heroes swing tools, punch or hold a gun calls this once at the start. */
+export function connectAnimator(connected: Partial<AnimatedWorld>): void {
+  Object.assign(world, connected);
 }
 
 /** One frame of any hero of the world. `phase` grows with its steps. */

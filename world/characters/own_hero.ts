@@ -4,6 +4,7 @@ import { ME, setMe } from '../core/me';
 import { disposeHero } from './avatar';
 import type { Avatar } from './avatar_parts';
 import { buildHero } from './hero_model';
+import { callCompanion } from './riding/companion';
 
 /** The figure of the child who plays here. A new look replaces it whole. */
 export let heroAvatar: Avatar;
@@ -27,5 +28,6 @@ export function rebuildHero(): void {
 export function applyLook(look: WorldLook): void {
   setMe({ ...look, name: ME.name });
   rebuildHero();
-  // Here: the companion, the bars of blocks and tools, the crown of legends, the hat's and the portal's buttons.
+  callCompanion();
+  // Here: the portal's button.
 }

@@ -1,5 +1,5 @@
 import { kindName } from './block_map';
-import { solid } from './blocks';
+import { isFurniture, solid } from './blocks';
 import type { Point } from './world_record';
 
 const HALF_WIDTH = 0.3;
@@ -83,8 +83,10 @@ export function onClimbNet({ x, y, z }: Point): boolean {
 const blockAt = (x: number, y: number, z: number) =>
   solid.kindAt(Math.round(x), Math.round(y), Math.round(z));
 
-/** Whether a point lies in a block that hides what is behind it. */
+/** Whether a point lies in a block that hides what is behind it. Furniture hides little, and stands in narrow rooms. */
 export function hidesView(x: number, y: number, z: number): boolean {
   const kind = solid.numberAt(Math.round(x), Math.round(y), Math.round(z));
-  return kind !== 0 && kindName(kind) !== 'doorO';
+  if (kind === 0) return false;
+  const name = kindName(kind);
+  return name !== 'doorO' && !isFurniture(name);
 }

@@ -7,9 +7,15 @@ export function $(id: string): HTMLElement {
   return element;
 }
 
+const parse = ({ text }: Markup) => document.createRange().createContextualFragment(text);
+
 /** A place brings its own parts of the page: they stand before one of the shared ones. */
-export function addBefore(id: string, { text }: Markup): void {
-  $(id).before(document.createRange().createContextualFragment(text));
+export function addBefore(id: string, markup: Markup): void {
+  $(id).before(parse(markup));
+}
+
+export function fill(element: HTMLElement, markup: Markup): void {
+  element.replaceChildren(parse(markup));
 }
 
 /** A button that keeps the focus would be pressed again by the next Space, which is a jump. */

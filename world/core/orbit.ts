@@ -22,7 +22,7 @@ export function setCam(yaw: number, pitch: number, distance?: number): void {
 }
 
 /** A drag that turns the camera. Whatever turns it by itself waits until there is none. */
-interface OrbitDrag {
+export interface OrbitDrag {
   x: number;
   y: number;
   /** Where and when (ms) it began, and with which button. */

@@ -1,9 +1,44 @@
 import type { GameHandlers, GameMessage } from '../../common/messages/messages';
+import type { Goal } from './goal';
+import type { PeerHandlers } from './heard';
 import { postToParent } from './parent';
+import type { Peer, Ride } from './peer';
 import type { Target } from './target';
 
 /** Messages of the main page that tell the state of a single place. */
 export type PlaceNews = 'skyState' | 'seaState' | 'prepState' | 'nuState' | 'raceState' | 'arInfo';
+
+/** What others see of the hero beside its pose; a field that is left out is none. */
+export interface Seen {
+  carry?: string | null;
+  prop?: string | null;
+  ride?: Ride | null;
+  /** Its base on the island. */
+  base?: number;
+}
+
+/** An animal that comes to the camp at night. */
+export interface Beast {
+  id: number;
+  name: string;
+  icon: string;
+  /** Hits it still stands. */
+  hp: number;
+  x: number;
+  z: number;
+}
+
+/** What hand tools do at a campfire. */
+export interface Campfire {
+  /** Those about now; none by day. */
+  beasts(): readonly Beast[];
+  scare(beast: Beast, damage: number): void;
+  /** The height of the fire. */
+  y: number;
+  isDark(): boolean;
+  /** A felled tree leaves logs there. */
+  dropLogs(x: number, z: number): void;
+}
 
 /**
  * The zone of this visit, as the runtime knows it: each folder of places/ has one. The runtime calls a member at the
@@ -12,6 +47,8 @@ export type PlaceNews = 'skyState' | 'seaState' | 'prepState' | 'nuState' | 'rac
 export interface Place {
   /** A game with a course or a fight of its own: jets don't work in it. */
   isGame?: true;
+  /** What the hero has practised for the chase counts here. */
+  isChase?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
   /**
@@ -25,6 +62,19 @@ export interface Place {
   begin?(init: GameMessage<'init'>): void;
   /** What it does with the news of its own state. */
   hears?: Partial<Pick<GameHandlers, PlaceNews>>;
+  /** What it does with messages of other players: `{ shot: heard({ id: speaker, power: whole(1, 3) }, showShot) }`. */
+  hearsPeers?: PeerHandlers;
+  /** Asked whenever the hero's position is told. */
+  seen?(): Seen;
+  /** Tells others its own state: somebody is new here. */
+  introduce?(): void;
+  /** Places and dresses another player's hero in the place's own way, right after it has moved. */
+  showPeer?(peer: Peer, dt: number): void;
+  campfire?: Campfire;
+  /** What F, the tool button and a tap do in a game. */
+  fire?(): void;
+  /** Starts the round that waits in the lobby. */
+  startRound?(): void;
   /** First in a frame: moves what the hero stands on, rides or drives. */
   carry?(dt: number): void;
   /** After the hero has moved, also in a pause. */
@@ -35,8 +85,16 @@ export interface Place {
   speed?(usual: number): number;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
+  /** The hero may neither ride nor fly now. In games he never may. */
+  barsRiding?(): boolean;
+  /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
+  ceiling?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
+  /** Music for a part of the place or a moment; null for the usual. */
+  mood?(): 'boss' | 'sea' | 'sky' | null;
+  /** Where the guide's arrow can lead, besides the crystals. */
+  goals?(): Goal[];
   /** Places the camera; false leaves it behind the hero. */
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */

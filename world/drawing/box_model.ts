@@ -6,9 +6,10 @@ import {
   type Material,
   Mesh,
   MeshBasicMaterial,
+  type Object3D,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { glowInOwnColor, makeMaterial } from './materials';
+import { glowInOwnColor, glowMaterial, makeMaterial } from './materials';
 
 /** A box of a size at a place, in its own colour when the material heeds vertex colours. */
 export interface Box {
@@ -62,4 +63,27 @@ export function litBoxes(boxes: readonly Box[], glow = 0): Mesh {
     glowInOwnColor(material);
   }
   return boxesMesh(material, boxes);
+}
+
+/**
+ * A single box that can be moved or changed by itself; `look` is a ready material, or a colour that may shine.
+ * @public
+ */
+export function addBox(
+  parent: Object3D,
+  w: number,
+  h: number,
+  d: number,
+  look: string | Material,
+  x: number,
+  y: number,
+  z: number,
+  intensity = 0,
+): Mesh {
+  const material = typeof look === 'string' ? glowMaterial(look, intensity) : look;
+  const mesh = new Mesh(new BoxGeometry(w, h, d), material);
+  mesh.position.set(x, y, z);
+  mesh.castShadow = true;
+  parent.add(mesh);
+  return mesh;
 }

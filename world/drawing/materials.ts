@@ -10,6 +10,11 @@ export function makeMaterial(
   return new MeshLambertMaterial({ color, ...options });
 }
 
+/** With an intensity it also shines in its own colour. */
+export function glowMaterial(color: ColorRepresentation, intensity = 0): MeshLambertMaterial {
+  return makeMaterial(color, intensity ? { emissive: color, emissiveIntensity: intensity } : {});
+}
+
 /** What is coloured by its vertices also shines in their colours; its emissive colour must be white. */
 export function glowInOwnColor(material: MeshLambertMaterial): void {
   const glow = '#include <emissivemap_fragment>';

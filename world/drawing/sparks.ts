@@ -39,6 +39,12 @@ export function sparkBurst({ x, y, z }: Point, color: string): void {
   }
 }
 
+/** Throws something up; it falls back and shrinks like a spark. */
+export function tossUp(s: Mesh, speed: number, life: number): void {
+  scene.add(s);
+  SPARKS.push({ s, v: new Vector3(0, speed, 0), life });
+}
+
 export function tickSparks(dt: number): void {
   for (let i = SPARKS.length - 1; i >= 0; i--) {
     const spark = SPARKS[i] as Spark;
@@ -49,6 +55,6 @@ export function tickSparks(dt: number): void {
     if (spark.life > 0) continue;
     scene.remove(spark.s);
     SPARKS.splice(i, 1);
-    waiting.push(spark);
+    if (spark.s.geometry === cube) waiting.push(spark);
   }
 }

@@ -9,6 +9,7 @@ import { P } from '../core/player';
 import { sfx } from '../core/sfx';
 import { type Portal, W } from '../core/world_record';
 import { makePortalSign } from '../drawing/labels';
+import { queueAtPortal } from '../net/team_queue';
 import { makePortalGlass } from './portal_glass';
 
 /** Seconds until portals work. Whoever arrives on one does not go back at once. */
@@ -38,8 +39,7 @@ export function tickPortals(dt: number): void {
     if (!isNearOnMap(pos.x, pos.z, 0.9) || Math.abs(P.pos.y - pos.y + 1) >= 1.5) continue;
     portalCooldown = 5;
     sfx('portal');
-    // Here the portals of shared games join a queue instead.
-    travelTo(zone);
+    if (!zoneFacts(zone).stands || !queueAtPortal(zone)) travelTo(zone);
   }
 }
 

@@ -1,10 +1,18 @@
 import { zoneFacts } from '../../common/zones';
+import { toggleBuild } from '../building/build_mode';
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
 import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
 import { crystals } from '../finds/crystal_model';
+import { hasGuide, toggleGuide } from '../guide/guide';
+import { startBadge } from '../net/badge';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
+import { plotGo } from '../net/village';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
@@ -15,12 +23,16 @@ export function startButtons(): void {
 
   onTap($('exitb'), leaveZone);
   onTap($('actb'), act);
-  onTap($('questb'), toggleQuest);
-  onTap($('chatb'), () => toggle($('chatp')));
+  onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
+  onTap($('mountb'), mountToggle);
+  onTap($('wingb'), wingFlightToggle);
+  onTap($('magicb'), magicHat);
+  onTap($('plotb'), plotGo);
+  onTap($('chatb'), togglePhrases);
+  startBadge();
   for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
   startRotateNote();
-  // Building and the sound panel are still to come: until then their buttons are not offered.
-  for (const id of ['buildb', 'sndb']) $(id).hidden = true;
+  onTap($('buildb'), toggleBuild);
 }
 
 /** Whoever chose to play upright is not asked again in the next zone. */

@@ -1,6 +1,7 @@
-import { Vector3 } from 'three';
+import { type Object3D, Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { heroAvatar } from '../characters/own_hero';
+import { companionPet } from '../characters/riding/companion';
 import { hidesView } from '../core/collisions';
 import { camera } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
@@ -30,8 +31,8 @@ const direction = new Vector3();
 const target = new Vector3();
 /** How much of the hero hides what is behind it. */
 let heroShare = 1;
-/** The hero is left out of the picture. */
-let isLeftOut = false;
+/** Figures that are left out of the picture for a while. */
+const leftOut = new WeakSet<Object3D>();
 
 /** Hangs the camera behind the hero, before whatever would hide it. */
 export function placeCamera(dt: number): void {
@@ -84,20 +85,22 @@ function leaveWalls(): void {
   for (let i = 0; i < 40 && touchesWall(camera.position); i++) camera.position.lerp(pivot, 0.08);
 }
 
-/** In narrow places the child sees through the hero. One that is hidden for another reason stays so. */
+/**
+ * In narrow places the child sees through the hero, and through the companion behind or under it. One that is hidden
+ * for another reason stays so.
+ */
 function fadeHero(distance: number): void {
-  const { g } = heroAvatar;
   const isTooNear = distance < (canSeeThrough() ? TOO_NEAR : TOO_NEAR_WHOLE);
-  if (isTooNear && g.visible) {
-    g.visible = false;
-    isLeftOut = true;
-  } else if (!isTooNear && isLeftOut) {
-    g.visible = true;
-    isLeftOut = false;
-  }
   const before = heroShare;
   heroShare = clamp(distance / WHOLE_FROM, 0.5, 1);
-  if (heroShare < 1 || before < 1) showThin(g, heroShare);
+  for (const figure of [heroAvatar.g, companionPet?.mesh]) {
+    if (!figure) continue;
+    if (isTooNear && figure.visible) {
+      figure.visible = false;
+      leftOut.add(figure);
+    } else if (!isTooNear && leftOut.delete(figure)) figure.visible = true;
+    if (heroShare < 1 || before < 1) showThin(figure, heroShare);
+  }
 }
 
 function touchesWall({ x, y, z }: Vector3): boolean {

@@ -1,22 +1,39 @@
+import { inMyPlot, PLOT, plotOrigin } from '../building/plots';
 import { buildPet } from '../characters/creatures/build_pet';
 import { PET3D } from '../characters/creatures/pet3d';
 import { buildHero } from '../characters/hero_model';
 import { kidUpdate } from '../characters/motion';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { companionPet } from '../characters/riding/companion';
+import { MOUNT } from '../characters/riding/mount';
+import { mountToggle } from '../characters/riding/riding';
+import { SND } from '../core/audio';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish } from '../core/exports';
 import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
+import { closeMenu } from '../core/list_menu';
 import { hasPerk, ME } from '../core/me';
+import { WNET } from '../core/net';
 import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import { P } from '../core/player';
+import { SYN } from '../core/recipes';
+import { sfx } from '../core/sfx';
 import { act, setAct } from '../core/target';
 import { W } from '../core/world_record';
 import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
+import { GUIDE } from '../guide/arrow';
+import { guideOpen } from '../guide/guide';
+import { lodSet } from '../net/figures';
+import { magicHat } from '../net/magic_hat';
+import { pubQueue, QUEUE } from '../net/team_queue';
+import { plotGo } from '../net/village';
+import { MOODS } from '../sound/moods';
+import { musSet } from '../sound/music';
 import { run } from './loop';
 import { lowQ } from './low_quality';
 
@@ -34,7 +51,15 @@ export function publishRuntime(): void {
     doAct: act,
     setAct,
     setCam,
+    closeMenu,
     hasPerk,
+    SND,
+    SYN,
+    sfx,
+    MOODS,
+    musSet,
+    GUIDE,
+    guideOpen,
     buildHero,
     buildPet,
     PET3D,
@@ -42,6 +67,20 @@ export function publishRuntime(): void {
     heroReach,
     get hero() {
       return heroAvatar;
+    },
+    NET: WNET,
+    PLOT,
+    QUEUE,
+    inMyPlot,
+    plotOrigin,
+    plotGo,
+    pubQueue,
+    magicHat,
+    lodSet,
+    MOUNT,
+    mountToggle,
+    get comp() {
+      return companionPet;
     },
     get ME() {
       return ME;

@@ -1,10 +1,17 @@
+import { doorTarget } from '../building/doors';
+import { tickPreview } from '../building/preview';
+import { tickExclusiveModels } from '../characters/creatures/exclusive/exclusive_pets';
 import { tickPetModels } from '../characters/creatures/tick_models';
 import { heroAvatar } from '../characters/own_hero';
 import { heroReach } from '../characters/reach';
+import { followHero } from '../characters/riding/companion';
+import { tickMount } from '../characters/riding/riding';
+import { worldClock } from '../core/clock';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
 import { hasPerk } from '../core/me';
+import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { setAct } from '../core/target';
@@ -13,6 +20,17 @@ import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
 import { tickPortals } from '../finds/portals';
+import { animateFurniture } from '../furniture/animate';
+import { guideTick } from '../guide/arrow';
+import { peersTick } from '../net/figures';
+import { tickCrown } from '../net/own_look';
+import { emoteBubbleTick } from '../net/phrases';
+import { sendPos } from '../net/presence';
+import { keepSafeSpot, matchAutoStart } from '../net/team_queue';
+import { musicTick } from '../sound/music';
+import { chopHint } from '../tools/chopping';
+import { gearTick } from '../tools/tools';
+import { useTool } from '../tools/use_tool';
 import { placeCamera } from './camera';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
@@ -21,23 +39,33 @@ import { tickScenery } from './scene';
 const STEPS: readonly ((dt: number) => void)[] = [
   dt => place.carry?.(dt),
   moveHero,
-  // Here: the mount.
+  tickMount,
   tickPetModels,
+  dt => tickExclusiveModels(worldClock, dt),
   tickSparkles,
   dt => place.tick?.(dt),
-  // Here: music, the guide.
+  musicTick,
+  guideTick,
   reachOut,
-  // Here: the companion.
+  dt => followHero(dt, playerMoving),
   leaveTrail,
   placeCamera,
+  tickPreview,
   followWithSun,
   tickCrystals,
   tickPortals,
   tickChest,
+  gearTick,
   findTarget,
-  // Here: phrases over heads, the other players, matching, the boss, the own position.
+  tickCrown,
+  emoteBubbleTick,
+  // Here: the boss.
+  peersTick,
+  keepSafeSpot,
+  matchAutoStart,
+  () => sendPos(),
   tickSparks,
-  // Here: furniture.
+  () => animateFurniture(worldClock),
   tickScenery,
   tickMessage,
 ];
@@ -62,8 +90,8 @@ function followWithSun(): void {
 
 /** The first that finds something wins; what stands further down is not even asked. */
 function findTarget(): void {
-  const target = place.target?.() ?? null;
-  // Here: hand tools, doors, the boss, the unicorn's chest.
+  // Here: the boss and the unicorn's chest after the doors.
+  const target = place.target?.() ?? (paused ? null : (chopHint(useTool) ?? doorTarget()));
   setAct(target);
   setActHint(target?.text ?? '');
 }

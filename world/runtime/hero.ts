@@ -1,6 +1,8 @@
 import { powerOf } from '../../common/goods/worn_powers';
 import { animateCharacter } from '../characters/animator';
 import { heroAvatar } from '../characters/own_hero';
+import { chaseJumpFactor, isFlying, mountJumpFactor, moveSpeedFactor } from '../characters/riding/factors';
+import { MOUNT } from '../characters/riding/mount';
 import { onClimbNet } from '../core/collisions';
 import { held, keyState, stickVec } from '../core/controls';
 import { turnTowards } from '../core/heading';
@@ -18,6 +20,8 @@ import { sparkBurst } from '../drawing/sparks';
 
 const WALK = 4.8;
 const RUN = 7.5;
+/** Over the start of a place that names no ceiling. */
+const HIGHEST_FLIGHT = 40;
 /** Turning the camera with Q, in radians a second. */
 const TURN = 2;
 
@@ -37,9 +41,9 @@ export function moveHero(dt: number): void {
 }
 
 function walkSpeed(): number {
-  // Here the factors of mounts and wings.
   const shoes = powerOf(ME.outfit.feet).speed ?? 1;
-  const usual = (held('ShiftLeft', 'ShiftRight') ? RUN : WALK) * (hasPerk('speed') ? 1.33 : 1) * shoes;
+  const pace = held('ShiftLeft', 'ShiftRight') ? RUN : WALK;
+  const usual = moveSpeedFactor() * pace * (hasPerk('speed') ? 1.33 : 1) * shoes;
   return place.speed?.(usual) ?? usual;
 }
 
@@ -67,8 +71,10 @@ function axis(plus: boolean, minus: boolean): number {
 function fly(dt: number): void {
   const { back, feet } = ME.outfit;
   ability.rising = keyState['Space'] === true;
-  // Here mounts and chase skills change the jump, and water and wings the way up.
-  ability.jump = W.jump;
+  // Here water changes the way up.
+  ability.jump = W.jump * mountJumpFactor() * chaseJumpFactor();
+  ability.flying = isFlying();
+  ability.ceiling = place.ceiling ?? W.spawn.y + HIGHEST_FLIGHT;
   ability.doubleJump = !paused && !W.singleJump && hasPerk('double');
   ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');
@@ -94,7 +100,8 @@ function animateHero(speed: number, dt: number): void {
   if (playerMoving) P.walk += dt * speed * 2.2;
   heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
   heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides, mounts, zip lines and treadmills.
+  // Here the clips and grips of rides, zip lines and treadmills.
+  heroAvatar.anim = MOUNT.on ? 'sit' : null;
   animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
   heroAvatar.g.position.copy(P.pos);
   heroAvatar.g.rotation.y = P.yaw;

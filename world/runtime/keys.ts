@@ -1,18 +1,21 @@
+import { toggleBuild } from '../building/build_mode';
+import { selectSlot } from '../building/hotbar';
+import { mountToggle } from '../characters/riding/riding';
+import { wingFlightToggle } from '../characters/riding/wing_flight';
+import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
-import { showMsg } from '../core/hud';
+import { menuKey } from '../core/list_menu';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
+import { magicHat } from '../net/magic_hat';
+import { togglePhrases } from '../net/phrases';
+import { GEAR } from '../tools/gear';
+import { selectTool } from '../tools/gear_bar';
+import { useTool } from '../tools/use_tool';
 
 /** Keys that would scroll the page. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
-
-/** Keys that the help already names, and what they wait for. */
-const COMING: Readonly<Record<string, string>> = {
-  KeyB: '⏳ Скоро! Блоки для стройки ещё в пути.',
-  KeyF: '⏳ Скоро! Топор ещё точится.',
-  KeyR: '⏳ Скоро! Скакуны ещё в пути.',
-};
 
 export function startKeys(): void {
   addEventListener('keydown', event => {
@@ -26,15 +29,26 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (place.key?.(code, repeat)) return;
+  if (menuKey(code) || place.key?.(code, repeat)) return;
   keyState[code] = true;
   if (code === 'Escape') leaveZone();
+  if (code === 'KeyF') useTool();
   if (repeat) return;
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
-  // Here: B builds, G is the magic hat, R rides, V flies, T opens the phrases, F uses the tool, digits choose.
-  const coming = COMING[code];
-  if (coming) showMsg(coming, 2.5);
+  if (code === 'KeyR') mountToggle();
+  if (code === 'KeyV') wingFlightToggle();
+  if (code === 'KeyG') magicHat();
+  if (code === 'KeyT') togglePhrases();
+  if (code === 'KeyB') toggleBuild();
+  const digit = /^Digit(\d)$/.exec(code)?.[1];
+  if (digit) chooseByDigit((Number(digit) + 9) % 10);
+}
+
+/** The first is 0. */
+function chooseByDigit(nth: number): void {
+  if (buildMode) selectSlot(nth);
+  else if (GEAR.on) selectTool(nth);
 }
 
 export function keyUp(code: string): void {

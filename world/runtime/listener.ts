@@ -1,7 +1,11 @@
 import { deliverFromGame, type GameHandlers, type GameMessage } from '../../common/messages/messages';
+import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
+import { restoreEdits } from '../building/edits';
+import { renderHotbar } from '../building/hotbar';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
+import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
 import { parentWin, reportFatal } from '../core/parent';
@@ -9,17 +13,20 @@ import { setPaused } from '../core/pause';
 import { type PlaceNews, place } from '../core/place';
 import { showQuest } from '../core/quest_panel';
 import { dropQuestion, questionDone } from '../core/questions';
-import { applySoundSettings, sfx } from '../core/sfx';
+import { sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
-import { applySavedEdits } from '../voxel/saved_edits';
+import { furnitureMenu } from '../furniture/menu';
+import { FURN, setFurniture } from '../furniture/state';
+import { guideFirstVisit } from '../guide/guide';
+import { netStart } from '../net/connection';
+import { showOwnLook } from '../net/own_look';
+import { applySoundSettings } from '../sound/sound_panel';
+import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
-/** Furniture is still to be built: until then its message changes nothing. */
-type Later = 'furnState';
-
 /** What the world does with each message of the main page, in every place. */
-const HANDLERS: GameHandlers<Later | PlaceNews> = {
+const HANDLERS: GameHandlers<PlaceNews> = {
   init(message) {
     try {
       applyInit(message);
@@ -39,8 +46,12 @@ const HANDLERS: GameHandlers<Later | PlaceNews> = {
   },
   look({ look }) {
     if (!look) return;
-    applyLook(look);
+    wear(look);
     showMsg('Обновка! Смотри, как здорово!', 2.5);
+  },
+  furnState({ own, stock, medals }) {
+    setFurniture(own, stock ?? {}, medals);
+    if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
   medals: ({ n }) => showMedals(n),
   shopClosed: goOn,
@@ -61,24 +72,34 @@ function applyInit(init: GameMessage<'init'>): void {
   const { name, hero, outfit, look, snd, net } = init;
   setMe({ ...newProfile(), ...(name && { name }), ...(hero && { hero }), ...(outfit && { outfit }) });
   if (look) {
-    applyLook(look);
+    wear(look);
     $('medn').textContent = String(look.medals);
   } else {
     rebuildHero();
+    showOwnLook();
   }
   restoreCrystals(init.got);
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
-  applySavedEdits(init.edits ?? {});
+  restoreEdits(init.edits ?? {});
 
   showQuest();
-  // Here: the unicorn's chest, the connection to others.
+  // Here: the unicorn's chest.
+  netStart(init);
   place.begin?.(init);
   goOn();
-  // Here: the guide's first visit.
+  guideFirstVisit();
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
+}
+
+function wear(look: WorldLook): void {
+  applyLook(look);
+  showOwnLook();
+  setFurniture(look.furn, look.furnStock, look.medals);
+  renderHotbar();
+  renderGearBar();
 }
 
 function goOn(): void {

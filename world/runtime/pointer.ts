@@ -1,9 +1,16 @@
+import { buildClick } from '../building/build_mode';
+import { pointAt, pointNowhere } from '../building/preview';
+import { buildMode } from '../core/build_mode';
 import { renderer } from '../core/graphics';
-import { orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
+import { type OrbitDrag, orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
+import { useTool } from '../tools/use_tool';
 
 const YAW_PER_PIXEL = 0.006;
 const PITCH_PER_PIXEL = 0.004;
 const ZOOM_STEP = 0.8;
+/** A tap moves less than this, in pixels, and takes no longer, in ms. */
+const TAP_WAY = 7;
+const TAP_TIME = 400;
 
 export function startPointer(): void {
   const canvas = renderer.domElement;
@@ -11,18 +18,28 @@ export function startPointer(): void {
   canvas.addEventListener('pointerdown', event => {
     // First the arena's fight, which takes the buttons for itself.
     const { clientX: x, clientY: y, pointerId: id, button: btn } = event;
+    pointAt(x, y);
     setOrbitDrag({ x, y, sx: x, sy: y, t: performance.now(), btn, id });
     canvas.setPointerCapture(id);
     window.focus();
   });
   canvas.addEventListener('pointermove', ({ clientX, clientY, pointerId }) => {
+    pointAt(clientX, clientY);
     if (orbitDrag?.id !== pointerId) return;
     turnOrbit((orbitDrag.x - clientX) * YAW_PER_PIXEL, (clientY - orbitDrag.y) * PITCH_PER_PIXEL);
     orbitDrag.x = clientX;
     orbitDrag.y = clientY;
   });
-  canvas.addEventListener('pointerup', endDrag);
-  canvas.addEventListener('pointercancel', endDrag);
+  canvas.addEventListener('pointerup', event => {
+    const drag = orbitDrag;
+    setOrbitDrag(null);
+    if (drag && isTap(drag, event)) tap(event);
+  });
+  canvas.addEventListener('pointercancel', () => setOrbitDrag(null));
+  // A finger that was lifted still marks its place.
+  canvas.addEventListener('pointerleave', ({ pointerType }) => {
+    if (pointerType === 'mouse') pointNowhere();
+  });
   canvas.addEventListener(
     'wheel',
     event => {
@@ -33,7 +50,13 @@ export function startPointer(): void {
   );
 }
 
-/** Here a short tap will build, or use the tool in the hand. */
-function endDrag(): void {
-  setOrbitDrag(null);
+function isTap({ id, sx, sy, t }: OrbitDrag, { pointerId, clientX, clientY }: PointerEvent): boolean {
+  return (
+    id === pointerId && Math.hypot(clientX - sx, clientY - sy) < TAP_WAY && performance.now() - t <= TAP_TIME
+  );
+}
+
+function tap({ clientX, clientY, button }: PointerEvent): void {
+  if (buildMode) buildClick(clientX, clientY, button === 2);
+  else if (button === 0) useTool();
 }

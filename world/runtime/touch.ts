@@ -1,6 +1,7 @@
 import { keyState, stickVec } from '../core/controls';
 import { $ } from '../core/hud';
 import { askForJump } from '../core/player';
+import { useTool } from '../tools/use_tool';
 
 /** How far the knob follows the thumb, in pixels. */
 const KNOB_WAY = 40;
@@ -21,7 +22,7 @@ export function startTouch(): void {
     jump.addEventListener(end, () => {
       keyState['Space'] = false;
     });
-  // Here the tool button joins.
+  hold($('useb'), useTool);
 }
 
 function startStick(pad: HTMLElement, knob: HTMLElement): void {

@@ -1,5 +1,4 @@
 import {
-  BoxGeometry,
   CanvasTexture,
   LinearFilter,
   LinearMipmapLinearFilter,
@@ -18,9 +17,6 @@ import type { OverlayPainter } from './block_overlays';
 
 /** Block kind to its material. Filled once, before anything is meshed. */
 export const BLOCK_MATS = new Map<string, Material>();
-
-/** For whoever shows a single loose block. @public */
-export const UNIT_BOX = new BoxGeometry(1, 1, 1);
 
 export function makeBlockMaterials(): void {
   for (const [kind, base, specks, seed, overlay, options] of PAINTED_KINDS)

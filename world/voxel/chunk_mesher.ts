@@ -18,9 +18,17 @@ export function setChunkShadows(on: boolean): void {
   chunkShadows = on;
 }
 
+let syncFurniture = (): void => {};
+
+/** Furniture lies among the blocks, and has models of its own. */
+export function connectFurniture(sync: () => void): void {
+  syncFurniture = sync;
+}
+
 /** Brings the scene up to date. Whoever changes blocks calls it once after the changes. */
 export function rebuildDirtyChunks(): void {
   for (const key of dirtyChunks) meshChunk(key);
+  syncFurniture();
 }
 
 /**

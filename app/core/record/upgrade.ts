@@ -1,3 +1,4 @@
+import { SKIN_LOOKS } from '../../../common/goods/skin_looks';
 import type { Look } from '../../../common/look';
 import type { ProfileState } from './record';
 
@@ -9,12 +10,7 @@ const LEGACY_CLOTHES = [
   ['sneakers', 'shoes', 'feet'],
 ] as const;
 
-let skinLooks: ReadonlyMap<string, Look | undefined> | null = null;
-
-/** The shop hands over its skins at start; until then no worn skin is copied into a look. @public */
-export function setSkinLooks(looks: ReadonlyMap<string, Look | undefined>): void {
-  skinLooks = looks;
-}
+const looks: ReadonlyMap<string, Look> = new Map(Object.entries(SKIN_LOOKS));
 
 /** Brings the shop records of earlier versions up to date, in place. A record that went through stays as it is. */
 export function migrateShop(record: ProfileState): ProfileState {
@@ -33,8 +29,8 @@ export function migrateShop(record: ProfileState): ProfileState {
     }
     record.owned = owned.filter(id => !LEGACY_CLOTHES.some(([legacy]) => legacy === id));
     record.furnStock ??= Object.fromEntries((record.furn ?? []).map(id => [id, 1]));
-    if (record.skin && record.skinMig !== 1 && skinLooks) {
-      const look = skinLooks.get(record.skin);
+    if (record.skin && record.skinMig !== 1) {
+      const look = looks.get(record.skin);
       record.skinMig = 1;
       if (look && Object.keys(record.look).length === 0) Object.assign(record.look, look);
     }

@@ -32,9 +32,10 @@ async function bringModel(object: Creature, def: CreatureDef, key: string): Prom
   object.add(model.pivot);
   const mount = mounts.get(key);
   if (mount) {
+    // In heights of the creature, whatever units its model is made in.
     const [left, right] = mount.grips.map(at => {
       const grip = new Object3D();
-      grip.position.copy(new Vector3(...at).multiplyScalar(def.h));
+      grip.position.copy(new Vector3(...at).multiplyScalar(def.h / model.pivot.scale.x));
       model.pivot.add(grip);
       return grip;
     });

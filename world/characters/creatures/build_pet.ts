@@ -1,5 +1,6 @@
 import { attachPetModel } from './attach';
 import type { Creature } from './creature';
+import { buildExclusivePet } from './exclusive/exclusive_pets';
 import { type CreatureDef, PET_MODELS } from './looks';
 import { buildPetPlaceholder } from './placeholder';
 
@@ -7,7 +8,8 @@ const defs: ReadonlyMap<string, CreatureDef> = new Map(Object.entries(PET_MODELS
 
 /** A creature of any kind, at once: first made of boxes, then of its model. Its name hangs over it. */
 export function buildPet(id: string, noLabel = false): Creature {
-  // Here: the farm's own large creatures.
+  const giant = buildExclusivePet(id);
+  if (giant) return giant;
   const pet = buildPetPlaceholder(id, noLabel);
   const def = defs.get(id);
   return def ? attachPetModel(pet, def, id) : pet;

@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { Scene, Sprite } from 'three';
+import { Group, Scene, Sprite } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { setPaused } from '../../core/pause';
@@ -12,7 +12,11 @@ import { baseSpot, myBase, settleBase } from './my_base';
 const posted = vi.hoisted(() => [] as { t: string; pets?: { type: string }[] }[]);
 vi.mock('../../core/parent', () => ({ postToParent: (message: { t: string }) => posted.push(message) }));
 vi.mock('../../core/sfx', () => ({ sfx: () => {} }));
-vi.mock('../../drawing/labels', () => ({ makeLabelSprite: () => new Sprite() }));
+vi.mock('../../drawing/labels', () => ({
+  makeLabelSprite: () => new Sprite(),
+  removeLabelled: (label: Sprite) => label.removeFromParent(),
+}));
+vi.mock('../../characters/creatures/build_pet', () => ({ buildPet: () => new Group() }));
 
 const BASE = { i: 0, x0: 0, x1: 5, z0: 0, z1: 4, y: 1, spots: [], color: '#E0503C' };
 const OUTSIDE = [20, 1, 20] as const;

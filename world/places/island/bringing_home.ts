@@ -10,6 +10,7 @@ import type { Base } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
 import { carry, carrying, letGo } from './carrying';
 import { baseCap, baseSpot, myBase, ownBase, renderMyBase, sendPets } from './my_base';
+import { keepStolen } from './theft';
 
 const EDGE = 0.3;
 const GOLD = '#FFC93C';
@@ -38,10 +39,11 @@ const isBrought = (base: Base) => carrying !== null && !carrying.hold && isInsid
 
 function placeCarried(base: Base): void {
   if (!carrying) return;
-  const { type } = carrying;
+  const { type, from } = carrying;
   sfx('coin');
   myBase.pets.push({ type });
   letGo();
+  keepStolen(from);
   changed(base, myBase.pets.length - 1);
   showMsg(`${name(type)} теперь живёт на твоей базе и приносит медали!`, 4);
 }
@@ -75,9 +77,10 @@ function swapCarried(idx: number): void {
   const base = ownBase();
   const old = myBase.pets[idx];
   if (!base || !old || !carrying) return;
-  const { type } = carrying;
+  const { type, from } = carrying;
   myBase.pets[idx] = { type };
   letGo();
+  keepStolen(from);
   changed(base, idx);
   showMsg(`${name(type)} занял место, ${name(old.type)} ушёл гулять.`, 4);
 }

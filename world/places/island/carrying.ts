@@ -3,6 +3,7 @@ import { buildPet } from '../../characters/creatures/build_pet';
 import { scene } from '../../core/graphics';
 import { P } from '../../core/player';
 import { removeLabelled } from '../../drawing/labels';
+import { sendPos } from '../../net/presence';
 
 interface Carried {
   type: string;
@@ -11,6 +12,8 @@ interface Carried {
   hold: boolean;
   /** It lived on the own base, and is saved as living there until it has a new place. */
   own: boolean;
+  /** The player whose base it was stolen from. */
+  from: string | null;
 }
 
 /** The creature over the hero's head. */
@@ -18,17 +21,20 @@ export let carrying: Carried | null = null;
 
 const HEIGHT = 2.2;
 
-export function carry(type: string, own = false): void {
-  letGo();
+export function carry(type: string, own = false, from: string | null = null): void {
+  if (carrying) removeLabelled(carrying.mesh);
   const mesh = buildPet(type);
   scene.add(mesh);
-  carrying = { type, mesh, hold: own, own };
+  carrying = { type, mesh, hold: own, own, from };
   tickCarried();
+  sendPos(true);
 }
 
 export function letGo(): void {
-  if (carrying) removeLabelled(carrying.mesh);
+  if (!carrying) return;
+  removeLabelled(carrying.mesh);
   carrying = null;
+  sendPos(true);
 }
 
 export function tickCarried(): void {

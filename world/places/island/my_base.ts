@@ -8,6 +8,7 @@ import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { $, setText, showMsg } from '../../core/hud';
 import { hasPerk, ME } from '../../core/me';
+import { WNET, wsSend } from '../../core/net';
 import { orbitYaw } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
 import { P } from '../../core/player';
@@ -38,6 +39,10 @@ let petLabel: { type: string; sprite: Sprite } | null = null;
 let incomeTimer = 0;
 
 export const ownBase = (): Base | undefined => W.bases[myBase.i];
+
+const COLOURS = ['красную', 'синюю', 'зелёную', 'жёлтую'] as const;
+/** For "to your red base". */
+export const baseColour = (): string => COLOURS[myBase.i] ?? COLOURS[0];
 
 /** How many creatures it holds. */
 export function baseCap(): number {
@@ -71,13 +76,19 @@ export function renderMyBase(): void {
   });
 }
 
-/** The main page saves them. A creature that is only being moved stays saved, however the visit ends. */
+/** The main page saves them, and friends see them. One that is only being moved stays saved, however the visit ends. */
 export function sendPets(): void {
   const moved = carrying?.own ? [{ type: carrying.type }] : [];
   postToParent({ t: 'pets', pets: [...myBase.pets, ...moved] });
+  sendBase();
 }
 
-const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
+export function sendBase(): void {
+  const { i, pets, lock } = myBase;
+  wsSend({ t: 'base', id: WNET.id, base: i, pets, lock });
+}
+
+export const middle = ({ x0, x1, z0, z1 }: Base) => ({ x: (x0 + x1) / 2, z: (z0 + z1) / 2 });
 
 function markBase(): void {
   if (nameLabel) removeLabelled(nameLabel);
@@ -176,5 +187,6 @@ export function askToLock(): void {
 function lockAnswered(right: boolean): void {
   if (!right) return showMsg('Не вышло. Попробуй ещё раз.', 2.5);
   myBase.lock = Date.now() + PROTECTION;
+  sendBase();
   showMsg('База под защитой 90 секунд!', 3);
 }

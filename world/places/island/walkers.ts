@@ -12,7 +12,7 @@ import type { Target } from '../../core/target';
 import { W } from '../../core/world_record';
 import { removeLabelled } from '../../drawing/labels';
 import { carry, carrying } from './carrying';
-import { myBase } from './my_base';
+import { baseColour } from './my_base';
 
 export interface Walker {
   type: string;
@@ -26,7 +26,6 @@ export const walkers: Walker[] = [];
 
 const MOST = 5;
 const SPEED = 1.1;
-const BASE_NAMES = ['красную', 'синюю', 'зелёную', 'жёлтую'] as const;
 
 /** Seconds to the next one. */
 let wildPetTimer = 3;
@@ -90,5 +89,5 @@ function catchAnswered(right: boolean, walker: Walker): void {
   sfx('catch');
   carry(walker.type);
   const { n } = critterKind(walker.type);
-  showMsg(`Поймал! Неси ${n} на свою ${BASE_NAMES[myBase.i]} базу — беги за стрелкой к золотому лучу!`, 6);
+  showMsg(`Поймал! Неси ${n} на свою ${baseColour()} базу — беги за стрелкой к золотому лучу!`, 6);
 }

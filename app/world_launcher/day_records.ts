@@ -1,0 +1,23 @@
+import { todayStr } from '../../common/dates';
+import { S } from '../core/profile';
+
+/** What a day begins with. */
+const FRESH = {
+  fruitDay: () => ({ m: 0 }),
+  woodDay: () => ({ n: 0, m: 0 }),
+  parkDay: () => ({ m: 0, rides: [] as string[] }),
+  raceDay: () => ({ m: 0, art: 0 }),
+  chaseDay: () => ({ n: 0 }),
+};
+type Days = { [name in keyof typeof FRESH]: ReturnType<(typeof FRESH)[name]> & { d: string } };
+
+/** Today's record of what was paid; one of another day begins anew. */
+export function paidToday<Name extends keyof Days>(name: Name): Days[Name] {
+  const days = S as Partial<Days>;
+  const today = todayStr();
+  const stored = days[name];
+  if (stored?.d === today) return stored;
+  const fresh = { ...FRESH[name](), d: today } as Days[Name];
+  days[name] = fresh;
+  return fresh;
+}

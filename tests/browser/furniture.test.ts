@@ -1,0 +1,50 @@
+import type { Frame } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { DESKTOP, PLAYED, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+const game = useGame();
+
+/** What stands in the world: its cells and kinds, and which of them have a model. */
+const pieces = (world: Frame) =>
+  world.evaluate<[string, string, boolean][]>(
+    `[...__world.solid].filter(([, kind]) => kind.startsWith('fu')).map(([key, kind]) => [key, kind, __world.FURN.meshes.has(key)])`,
+  );
+
+test('a child buys a bed, sets it up and finds it on the next visit', async () => {
+  const page = await game.open({
+    profile: PLAYED,
+    size: DESKTOP,
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="island"]');
+  let world = await worldOf(page, 'island');
+  const choose = (name: string) => world.locator('#campmenu .cm-row', { hasText: name }).click();
+
+  await page.keyboard.press('b');
+  await world.click('.furnb');
+  // The whole menu goes by keys too.
+  await page.keyboard.press('Enter');
+  await choose('Кровать');
+  await world.waitForSelector('.cm-row:has-text("Кровать ×1")', SLOW);
+  // The second half of a double tap neither buys nor chooses.
+  await world.locator('.cm-row', { hasText: 'Коврик' }).dblclick();
+  await world.waitForSelector('.cm-row:has-text("Коврик ×1")', SLOW);
+  await choose('Кровать ×1');
+  await world.waitForSelector('#campmenu', { state: 'hidden' });
+  await page.mouse.click(DESKTOP.width * 0.4, DESKTOP.height * 0.6);
+  await world.waitForSelector('#msg:has-text("Это была последняя: Кровать")', SLOW);
+  const built = await pieces(world);
+  expect(built).toEqual([[expect.any(String), expect.stringMatching(/^fubedr\d$/), true]]);
+  await expect.poll(async () => (await savedProfile(page)).furnStock).toEqual({ bed: 0, rug: 1 });
+  expect((await savedProfile(page)).carrots).toBe(PLAYED.carrots! - 60 - 20);
+  await world.click('#exitb');
+
+  await page.click('[data-game="island"]');
+  world = await worldOf(page, 'island');
+  expect(await pieces(world)).toEqual(built);
+  // Broken up, it goes back into the stock.
+  await world.evaluate('__world.toggleBuild()');
+  await page.mouse.click(DESKTOP.width * 0.4, DESKTOP.height * 0.6, { button: 'right' });
+  await expect.poll(async () => (await savedProfile(page)).furnStock).toEqual({ bed: 1, rug: 1 });
+});

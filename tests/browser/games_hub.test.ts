@@ -1,0 +1,116 @@
+import type { Frame, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { DESKTOP, SOCIABLE, useGame } from './harness';
+
+const SLOW = { timeout: 60_000 };
+/** Several worlds run at once. */
+const LONG = { timeout: 180_000 };
+const simple = () => localStorage.setItem('lorvi-gfx', '0');
+
+async function worldOf(page: Page, zone = 'island'): Promise<Frame> {
+  await page.waitForSelector('.worldframe');
+  const find = () => page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
+  await expect.poll(find, SLOW).toBeTruthy();
+  return find()!;
+}
+
+/** The players that a child's world names, once it names so many. */
+async function players(world: Frame, count: number): Promise<string[]> {
+  await world.waitForSelector('#online:not([hidden])', SLOW);
+  const read = async () => {
+    if (await world.isHidden('#onlinep')) await world.click('#online');
+    const text = (await world.textContent('#onlinep')) ?? '';
+    await world.click('#online');
+    return Array.from(text.matchAll(/🧒 ([^🧒]+)/gu), ([, name]) => name!.trim());
+  };
+  await expect.poll(async () => (await read()).length, SLOW).toBe(count);
+  return read();
+}
+
+const game = useGame();
+
+const openHub = async (profile: object) => {
+  const page = await game.open({ profile: { ...SOCIABLE, coopMode: 'code', ...profile }, before: simple });
+  await page.click('[data-go="coop"]');
+  return page;
+};
+
+test('a friend enters by a code, and the room stays with its host from zone to zone', LONG, async () => {
+  const built = { island: { '1,20,1': 'stone' as const } };
+  const host = await openHub({ worldEdits: built, islandV2: true });
+  await host.click('[data-play="island"]');
+  const code = /[А-Я]+-\d+/;
+  const island = await worldOf(host);
+  await island.waitForSelector('#online:has-text("-")', SLOW);
+  const room = code.exec((await island.textContent('#online'))!)![0];
+
+  const guest = await openHub({ name: 'Лёва' });
+  const enter = async (typed: string) => {
+    await guest.fill('[name="code"]', typed);
+    await guest.keyboard.press('Enter');
+  };
+  await enter('  ');
+  await guest.waitForSelector('.toast:has-text("Введите код комнаты")');
+  await enter('нет 1');
+  await guest.waitForSelector('.toast:has-text("Комнаты с таким кодом нет")');
+  await enter(` ${room.toLowerCase().replace('-', '   ')} `);
+  const visit = await worldOf(guest);
+  expect(await players(visit, 2)).toEqual(['Лёва (ты)', 'Маша']);
+  await expect.poll(() => visit.evaluate("__world.solid.get('1,20,1')"), SLOW).toBe('stone');
+
+  await island.evaluate("parent.postMessage({ from: 'world', t: 'zone', zone: 'gym' }, '*')");
+  const gym = await worldOf(host, 'gym');
+  await gym.waitForSelector(`#online:has-text("${room}")`, SLOW);
+  expect(await players(gym, 2)).toContain('Лёва');
+});
+
+test('the shared island opens from its card', LONG, async () => {
+  const [one, two] = await Promise.all(
+    ['Таня', 'Оля'].map(async name => {
+      const page = await game.open({ profile: { ...SOCIABLE, name }, before: simple });
+      await page.click('[data-game="island"]');
+      return worldOf(page);
+    }),
+  );
+  expect(await players(one!, 2)).toContain('Оля');
+  expect(await players(two!, 2)).toContain('Таня');
+});
+
+const desktop = useGame({ host: true });
+
+test('at home a friend finds the game nearby, and a tablet opens it by its address', LONG, async () => {
+  // The game at home, and its server as a tablet names it.
+  desktop.expectProblem(/^other origin: (ws|http):\/\/([\d.]+:478\d\d|127\.0\.0\.1:\d+\/api)\//);
+  const open = async (name: string) => {
+    const page = await desktop.open({ size: DESKTOP, before: simple });
+    await page.click('#newplayer');
+    await page.fill('#nm', name);
+    await page.fill('#bd', '2016-05-05');
+    await page.click('[data-gender="m"]');
+    await page.click('form .btn');
+    await page.click('[data-hero="cosmo"]');
+    await page.click('[data-go="coop"]');
+    await page.click('[data-mode="wifi"]');
+    return page;
+  };
+  const host = await open('Петя');
+  await host.click('[data-play="island"]');
+  const island = await worldOf(host);
+  await island.waitForSelector('#online:has-text("478")', SLOW);
+
+  const friend = await open('Лёва');
+  await friend.click('.nearby :text("«Петя»")');
+  expect(await players(await worldOf(friend), 2)).toContain('Петя');
+
+  const tablet = await desktop.open({ profile: { ...SOCIABLE, name: 'Оля' }, before: simple });
+  const port = /:(478\d\d)/.exec((await island.textContent('#online'))!)![1];
+  await tablet.goto(`http://127.0.0.1:${port}/`);
+  await tablet.click('[data-go="coop"]');
+  await tablet.click('[data-friend="island"]');
+  expect((await players(await worldOf(tablet), 3)).sort()).toEqual(['Лёва', 'Оля (ты)', 'Петя']);
+
+  await host.click('.worldframe', { position: { x: 1, y: 1 } });
+  await island.evaluate("parent.postMessage({ from: 'world', t: 'exit' }, '*')");
+  await host.waitForSelector('.home');
+  await expect.poll(() => fetch(`http://127.0.0.1:${port}/`).catch(() => 'closed')).toBe('closed');
+});

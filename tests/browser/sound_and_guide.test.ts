@@ -1,0 +1,94 @@
+import type { Frame } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PLAYED, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+const game = useGame();
+const SMALL = { width: 700, height: 400 };
+
+/** What the tests read of the world. */
+interface Seen {
+  SND: {
+    music: { name: string; file: string | null; el: HTMLAudioElement | null } | null;
+    files: Map<string, unknown[]>;
+  };
+  P: { pos: { set(x: number, y: number, z: number): void; y: number } };
+  GUIDE: { tgt: { pos: { x: number; z: number } } };
+  musSet(mood: string): void;
+  run(seconds: number): void;
+}
+
+const music = (world: Frame) =>
+  world.evaluate(() => {
+    const { music } = (window.__world as unknown as Seen).SND;
+    return { file: music?.file, volume: music?.el?.volume, paused: music?.el?.paused };
+  });
+
+test('music plays at the volume that the child chose, and changes with the mood', async () => {
+  const page = await game.open({
+    size: SMALL,
+    profile: {
+      ...PLAYED,
+      settings: { fs: 28, rate: 0.9, tts: false, snd: { mOn: true, sOn: true, mVol: 20, sVol: 80 } },
+    },
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="island"]');
+  const world = await worldOf(page, 'island');
+  await world.click('#sndb');
+  await expect.poll(async () => (await music(world)).volume, SLOW).toBeCloseTo(0.14);
+  expect(await music(world)).toMatchObject({ file: 'audio/bards_tale.mp3', paused: false });
+  // Recordings come after the first press.
+  await world.waitForFunction(() => (window.__world as unknown as Seen).SND.files.get('land')?.length === 3);
+
+  const changed = await world.evaluate(() => {
+    const { SND, musSet } = window.__world as unknown as Seen;
+    const song = SND.music?.el;
+    musSet('park');
+    const isSame = SND.music?.el === song;
+    musSet('race');
+    const isSilent = SND.music?.el === null;
+    musSet('sea');
+    return { isSame, isSilent, file: SND.music?.file };
+  });
+  expect(changed).toEqual({ isSame: true, isSilent: true, file: 'audio/underwater_theme.mp3' });
+
+  for (const volume of ['45', '50', '60']) await world.fill('#sndp [aria-label="Громкость музыки"]', volume);
+  await world.click('#sndp button:has-text("Музыка: вкл")');
+  await expect
+    .poll(async () => (await savedProfile(page)).settings.snd, SLOW)
+    .toEqual({ mOn: false, sOn: true, mVol: 60, sVol: 80 });
+  expect((await music(world)).paused).toBe(true);
+});
+
+test('the guide greets a child once in each zone and leads to the nearest crystal', async () => {
+  const page = await game.open({
+    size: SMALL,
+    profile: PLAYED,
+    greeted: true,
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="island"]');
+  let world = await worldOf(page, 'island');
+  await world.waitForSelector('#guidep h2:has-text("Ты здесь впервые! Остров героев")', SLOW);
+  await world.click('text=Понятно, побежали!');
+  await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
+  await world.evaluate(() => {
+    const { GUIDE, P, run } = window.__world as unknown as Seen;
+    const { x, z } = GUIDE.tgt.pos;
+    P.pos.set(x + 3, P.pos.y + 20, z);
+    run(0.1);
+  });
+  await world.waitForSelector('#msg:has-text("Ты на месте: Ближайший кристалл!")');
+  expect(await world.isVisible('#guidearrow')).toBe(false);
+
+  await page.reload();
+  await page.click('[data-game="island"]');
+  world = await worldOf(page, 'island');
+  await page.waitForTimeout(2000);
+  expect(await world.isVisible('#guidep')).toBe(false);
+  await world.click('#questb');
+  await world.waitForSelector('#guidep h2:has-text("💡 Остров героев")');
+  await world.click('#questb');
+  expect(await world.isVisible('#guidep')).toBe(false);
+});

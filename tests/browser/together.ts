@@ -1,0 +1,77 @@
+import type { Frame, Page } from 'playwright-core';
+import { expect } from 'vitest';
+import type { WorldLook } from '../../common/world_look';
+import type { ZoneId } from '../../common/zones';
+import type { Game } from './harness';
+import { SLOW, worldOf } from './play';
+
+interface Friend {
+  /** The name among the pages. */
+  id: string;
+  name: string;
+  /** What the server is asked for: "?room=NEW&game=island". */
+  room: string;
+  host?: boolean;
+  pub?: boolean;
+  look?: Partial<WorldLook>;
+  pets?: readonly string[];
+  zone?: ZoneId;
+  size?: { width: number; height: number };
+  /** With 3D in the picture, at this graphics level. */
+  painted?: 0 | 1 | 2;
+}
+
+/** A visit with a connection to others, as the main page would begin it. */
+export interface Visit {
+  page: Page;
+  world: Frame;
+  /** Messages to the main page. */
+  posted(type: string): Promise<Record<string, unknown>[]>;
+}
+
+/** What the world asks for to enter the room that this child has opened. */
+export async function roomOf({ posted }: Visit): Promise<string> {
+  await expect.poll(() => posted('roomCode'), SLOW).not.toEqual([]);
+  const [news] = await posted('roomCode');
+  return `?room=${encodeURIComponent(String(news!['code']))}`;
+}
+
+export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
+  const { id, name, room, host = false, pub = false, look, pets = [], painted, size } = friend;
+  const zone = friend.zone ?? 'island';
+  const page = await game.open({
+    path: '../legal/privacy',
+    size: size ?? { width: 700, height: 400 },
+    painted: painted !== undefined,
+  });
+  const init = {
+    ...{ from: 'game', t: 'init', name, hero: look?.hero ?? 'bunny', outfit: look?.outfit ?? {} },
+    ...{ look: { medals: 0, ...look }, pets: pets.map(type => ({ type })) },
+    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub },
+  };
+  await page.evaluate(
+    ([record, address]) => {
+      const posted: unknown[] = [];
+      const frame = document.createElement('iframe');
+      frame.className = 'worldframe';
+      frame.src = address;
+      frame.style.cssText = 'position:fixed;inset:0;width:100%;height:100%;border:0';
+      Object.assign(window, { posted });
+      addEventListener('message', ({ data }) => {
+        posted.push(data);
+        if (data.t === 'ready') frame.contentWindow?.postMessage(record, '*');
+      });
+      document.body.append(frame);
+    },
+    [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}`] as const,
+  );
+  return {
+    page,
+    world: await worldOf(page, zone),
+    posted: type =>
+      page.evaluate(
+        wanted => (window as never as { posted: { t: string }[] }).posted.filter(({ t }) => t === wanted),
+        type,
+      ) as never,
+  };
+}

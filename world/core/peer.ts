@@ -1,0 +1,66 @@
+import { Vector3 } from 'three';
+import type { HeroId } from '../../common/heroes';
+import type { Outfit } from '../../common/look';
+import type { ZoneId } from '../../common/zones';
+import { WNET } from './net';
+
+/** A ride, a vehicle or "mnt" for the own companion; the seat; seconds since it began. */
+export type Ride = [id: string, seat: number, time: number];
+
+/** Another player of the room, as its page describes it. What shows it is the business of world/net. */
+export interface Peer {
+  readonly id: string;
+  name: string;
+  hero: HeroId;
+  outfit: Outfit;
+  skin: string | null;
+  companion: string | null;
+  legend: boolean;
+  /** Changes with all that is seen of its hero. */
+  looks: string;
+  /** Its first `hello` was answered. */
+  greeted: boolean;
+  /** None until it has told. */
+  zone: ZoneId | null;
+  /** Where it is shown, gliding to where it was last said to be. */
+  pos: Vector3;
+  tpos: Vector3;
+  yaw: number;
+  /** The heading it is shown with, turning to `yaw`. */
+  shownYaw: number;
+  /** When its last `pos` came (ms of the page's clock), 0 before the first. */
+  t: number;
+  /** Walks on the ground, is in the air. */
+  mv: boolean;
+  air: boolean;
+  /** The carried creature, the disguise and the tool in the hand. */
+  carry: string | null;
+  prop: string | null;
+  tool: string | null;
+  ride: Ride | null;
+  /** Its base on the island; -1 before it has told. */
+  base: number;
+}
+
+/** The record of a player, made when it is first heard of. */
+export function peerGet(id: string): Peer {
+  let peer = WNET.peers.get(id);
+  if (!peer) {
+    peer = {
+      ...{
+        id,
+        name: 'Друг',
+        hero: 'bunny',
+        outfit: {},
+        skin: null,
+        companion: null,
+        legend: false,
+        looks: '',
+      },
+      ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
+      ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, base: -1 },
+    };
+    WNET.peers.set(id, peer);
+  }
+  return peer;
+}

@@ -1,0 +1,76 @@
+import { html } from '../../common/html';
+import type { Goal } from '../core/goal';
+import { $, addBefore, onTap, setText, showMsg } from '../core/hud';
+import { orbitYaw } from '../core/orbit';
+import { paused } from '../core/pause';
+import { P } from '../core/player';
+import { sfx } from '../core/sfx';
+import { currentGoals } from './goals';
+
+/** Seconds between two looks at where the goal is now: crystals are taken, creatures walk. */
+const LOOK_EVERY = 0.3;
+const ARRIVED = 4;
+
+export const GUIDE = {
+  /** The id of what the arrow points at. */
+  target: null as string | null,
+  /** Keeps its last place when it is gone. */
+  tgt: null as Goal | null,
+  /** Seconds until the next look at where it is. */
+  tt: 0,
+  /** The card is open, or on its way. */
+  shown: false,
+};
+
+/** How far the sign is turned. It grows past a full turn, so that the sign never spins back. */
+let turned = 0;
+
+export function guidePoint(goal: Goal): void {
+  if (!document.getElementById('guidearrow')) build();
+  GUIDE.target = goal.id;
+  GUIDE.tgt = goal;
+  showGoal(goal, '…');
+  $('guidearrow').hidden = false;
+  showMsg(`Стрелка показывает путь: ${goal.n}`, 3);
+}
+
+function build(): void {
+  addBefore(
+    'quest',
+    html`<button type="button" id="guidearrow" title="Нажми, чтобы убрать стрелку"><i>⬆</i><em>—</em><b></b></button>`,
+  );
+  onTap($('guidearrow'), guideClear);
+}
+
+function guideClear(): void {
+  GUIDE.target = GUIDE.tgt = null;
+  $('guidearrow').hidden = true;
+}
+
+export function guideTick(dt: number): void {
+  if (!GUIDE.tgt) return;
+  GUIDE.tt -= dt;
+  if (GUIDE.tt <= 0) {
+    GUIDE.tt = LOOK_EVERY;
+    GUIDE.tgt = currentGoals().find(({ id }) => id === GUIDE.target) ?? GUIDE.tgt;
+  }
+  if (paused) return;
+  const goal = GUIDE.tgt;
+  const [dx, dz] = [goal.pos.x - P.pos.x, goal.pos.z - P.pos.z];
+  const distance = Math.hypot(dx, dz);
+  if (distance < ARRIVED) {
+    showMsg(`✅ Ты на месте: ${goal.n}!`, 3);
+    sfx('good');
+    return guideClear();
+  }
+  const angle = orbitYaw - Math.PI - Math.atan2(dx, dz);
+  turned += Math.atan2(Math.sin(angle - turned), Math.cos(angle - turned));
+  ($('guidearrow').firstElementChild as HTMLElement).style.rotate = `${turned.toFixed(2)}rad`;
+  showGoal(goal, `${Math.round(distance)} м`);
+}
+
+function showGoal({ ic, n }: Goal, distance: string): void {
+  const [, name, metres] = $('guidearrow').children as unknown as HTMLElement[];
+  setText(name, `${ic} ${n}`);
+  setText(metres, distance);
+}

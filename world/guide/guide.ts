@@ -1,0 +1,74 @@
+import { html } from '../../common/html';
+import { type ZoneId, zoneFacts } from '../../common/zones';
+import { $, addBefore, onTap } from '../core/hud';
+import { zone } from '../core/params';
+import { sfx } from '../core/sfx';
+import { GUIDE, guidePoint } from './arrow';
+import { currentGoals } from './goals';
+import { guideMarkSeen, guideSeen } from './seen';
+import './guide.css';
+
+/** These tell all by themselves. */
+const WITHOUT_GUIDE = ['laser', 'egg1', 'egg2', 'egg3', 'egg4'] as const satisfies readonly ZoneId[];
+export type Guided = Exclude<ZoneId, (typeof WITHOUT_GUIDE)[number]>;
+
+/** Milliseconds: first the child sees where it is. */
+const FIRST_LOOK = 1600;
+
+const isGuided = (id: ZoneId): id is Guided => !(WITHOUT_GUIDE as readonly ZoneId[]).includes(id);
+
+/** A game that is still being built explains nothing yet. */
+export const hasGuide = (): boolean => isGuided(zone) && zoneFacts(zone).stands === true;
+
+/** Opens by itself once for each child and zone. */
+export function guideFirstVisit(): void {
+  if (!hasGuide() || guideSeen(zone)) return;
+  guideMarkSeen(zone);
+  setTimeout(guideOpen, FIRST_LOOK, true);
+}
+
+export function toggleGuide(): void {
+  if (GUIDE.shown) close();
+  else void guideOpen(false);
+}
+
+export async function guideOpen(first: boolean): Promise<void> {
+  if (!isGuided(zone) || !hasGuide()) return;
+  GUIDE.shown = true;
+  // The texts come when they are first wanted.
+  const { GUIDE_DEF } = await import('./guide_def');
+  if (!GUIDE.shown) return;
+  const goals = currentGoals();
+  document.getElementById('guidep')?.remove();
+  addBefore(
+    'help',
+    html`<div id="guidep" class="panel" role="dialog" aria-label="Подсказка">
+      <h2>${first ? '👋 Ты здесь впервые!' : '💡'} ${zoneFacts(zone).title}</h2>
+      <ul>${GUIDE_DEF[zone].map(([icon, sentence]) => html`<li><i>${icon}</i>${sentence}</li>`)}</ul>
+      ${
+        goals.length > 0 &&
+        html`<p>👉 Куда бежать? Нажми — и появится стрелка:</p>
+          <div class="goals">${goals.map(({ ic, n }) => html`<button type="button">${ic} ${n}</button>`)}</div>`
+      }
+      <button type="button" class="big">${first ? 'Понятно, побежали!' : 'Закрыть'}</button>
+    </div>`,
+  );
+  const card = $('guidep');
+  for (const press of ['pointerdown', 'keydown'])
+    card.addEventListener(press, event => event.stopPropagation());
+  for (const [i, button] of card.querySelectorAll<HTMLElement>('.goals button').entries())
+    onTap(button, () => {
+      close();
+      guidePoint(goals[i]!);
+    });
+  onTap(card.querySelector('.big') as HTMLElement, () => {
+    close();
+    if (first && goals[0] && !GUIDE.target) guidePoint(goals[0]);
+  });
+  sfx('open');
+}
+
+function close(): void {
+  GUIDE.shown = false;
+  document.getElementById('guidep')?.remove();
+}

@@ -1,0 +1,21 @@
+import { expect, test } from 'vitest';
+import { afterClose } from './after_close';
+
+const FRIENDS = { zone: 'island', pub: false, everOpen: true, stop: false, rc: 0, auto: false } as const;
+const ALL = { ...FRIENDS, pub: true } as const;
+const NEVER = { ...ALL, everOpen: false } as const;
+
+test.each([
+  ['a shared island that never answered', NEVER, 'playIslandAlone'],
+  ['a shared forest that never answered', { ...NEVER, zone: 'winter' }, 'comeBackToAll'],
+  ['a colour floor that never answered', { ...NEVER, zone: 'color' }, 'playColorAlone'],
+  ['one with bots', { ...NEVER, zone: 'color', auto: true }, 'comeBackToAll'],
+  ['a shared island that was lost', ALL, 'comeBackToAll'],
+  ['one that has refused the child', { ...ALL, stop: true }, null],
+  ['a school with friends', { ...FRIENDS, zone: 'school', rc: 5 }, 'comeBackToFriends'],
+  ['the same after six tries', { ...FRIENDS, zone: 'school', rc: 6 }, 'lost'],
+  ['a school that has refused the child', { ...FRIENDS, zone: 'school', stop: true }, 'lost'],
+  ['an island with friends', FRIENDS, 'lost'],
+] as const)('%s', (_, closed, next) => {
+  expect(afterClose(closed)).toBe(next);
+});

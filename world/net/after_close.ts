@@ -1,0 +1,26 @@
+import type { ZoneId } from '../../common/zones';
+
+interface Closed {
+  zone: ZoneId;
+  pub: boolean;
+  everOpen: boolean;
+  stop: boolean;
+  /** Tries that were made since the connection was lost. */
+  rc: number;
+  /** The colour floor starts by itself, with bots. */
+  auto: boolean;
+}
+
+export type AfterClose =
+  'playColorAlone' | 'playIslandAlone' | 'comeBackToAll' | 'comeBackToFriends' | 'lost';
+
+const MOST_TRIES = 6;
+
+/** What follows when the connection has ended; null for nothing. */
+export function afterClose({ zone, pub, everOpen, stop, rc, auto }: Closed): AfterClose | null {
+  if (pub && !everOpen && zone === 'color' && !auto) return 'playColorAlone';
+  if (pub && !everOpen && zone === 'island') return 'playIslandAlone';
+  if (pub) return stop ? null : 'comeBackToAll';
+  if (zone === 'school' && !stop && rc < MOST_TRIES) return 'comeBackToFriends';
+  return 'lost';
+}

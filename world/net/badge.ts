@@ -1,0 +1,95 @@
+import { html } from '../../common/html';
+import { pl } from '../../common/plural';
+import { zoneFacts } from '../../common/zones';
+import { $, fill, onTap } from '../core/hud';
+import { ME } from '../core/me';
+import { WNET } from '../core/net';
+import { zone } from '../core/params';
+
+/** Milliseconds. */
+const LIST_TIME = 8000;
+const MOST_NAMES = 12;
+
+const HOW_TO_JOIN = {
+  '🔑': 'Скажи этот код другу: «Игры вместе» → «С друзьями по коду» → «Войти по коду».',
+  '📶': 'Друг в этой же сети Wi-Fi: «Игры вместе» → «Дома по Wi-Fi» — игра появится в списке (или введи адрес вручную).',
+} as const;
+
+/** The pill that tells where the child plays with others. */
+export const ONLINE_BADGE = {
+  /** Players in the room, with this child. */
+  n: 1,
+  full: '',
+  /** Which of the shared worlds of the zone this is. */
+  code: '',
+  /** The code of a room of friends, or an address in the home network. */
+  room: '',
+  ic: '🔑' as keyof typeof HOW_TO_JOIN,
+  /** Hides the list of players. */
+  t: 0,
+};
+
+const compactHud = () => (innerWidth > innerHeight && innerHeight <= 540) || innerWidth < 640;
+
+export function startBadge(): void {
+  onTap($('online'), onlineListToggle);
+  addEventListener('resize', onlineBadgeRefresh);
+  addEventListener('pointerdown', ({ target }) => {
+    const isInside = ['online', 'onlinep'].some(id => $(id).contains(target as Node));
+    if (!isInside) $('onlinep').hidden = true;
+  });
+}
+
+export function showBadge(): void {
+  $('online').hidden = false;
+  onlineBadgeRefresh();
+}
+
+/** How many are in the shared world. */
+export function onlineCountSet(code: string, players: number): void {
+  const n = players || 1;
+  const place = zone === 'island' ? 'Общий остров' : `Вместе: ${zoneFacts(zone).title}`;
+  Object.assign(ONLINE_BADGE, {
+    ...{ n, code },
+    full: `${place} · ${n} ${pl(n, 'игрок', 'игрока', 'игроков')}`,
+  });
+  showBadge();
+}
+
+function onlineBadgeRefresh(): void {
+  const { room, ic, full, n, code } = ONLINE_BADGE;
+  const badge = $('online');
+  if (room) {
+    badge.textContent = `${ic} ${room}`;
+    badge.title = ic === '🔑' ? 'Код комнаты — скажи его другу' : 'Адрес для друзей по Wi-Fi';
+  } else if (full) {
+    badge.textContent = `🌍 ${compactHud() ? n : full}`;
+    badge.title = code ? `${full} · ${code}` : full;
+  }
+}
+
+function onlineListToggle(): void {
+  const panel = $('onlinep');
+  if (!panel.hidden) {
+    panel.hidden = true;
+    return;
+  }
+  const { room, ic, full, t } = ONLINE_BADGE;
+  if (room) navigator.clipboard?.writeText(room).catch(() => undefined);
+  const names = [`${ME.name || 'Ты'} (ты)`, ...[...WNET.peers.values()].map(({ name }) => name)];
+  const more = names.length - MOST_NAMES;
+  fill(
+    panel,
+    html`
+    ${room ? html`<p class="code">${ic} ${room}</p><p>${HOW_TO_JOIN[ic]}</p>` : html`<p><b>🌍 ${full}</b></p>`}
+    <ul>
+      ${names.slice(0, MOST_NAMES).map(name => html`<li>🧒 ${name.replace(/[<>&]/g, '')}</li>`)}
+      ${more > 0 && html`<li>…и ещё ${more}</li>`}
+    </ul>`,
+  );
+  panel.hidden = false;
+  clearTimeout(t);
+  ONLINE_BADGE.t = window.setTimeout(() => {
+    panel.hidden = true;
+  }, LIST_TIME);
+}

@@ -1,0 +1,111 @@
+import type { GameMessage } from '../../common/messages/messages';
+import { isRecord } from '../../common/records';
+import { setHostEdits } from '../building/host_edits';
+import { $, showMsg } from '../core/hud';
+import { WNET } from '../core/net';
+import { zone } from '../core/params';
+import { place } from '../core/place';
+import { type AfterClose, afterClose } from './after_close';
+import { ONLINE_BADGE, showBadge } from './badge';
+import { hear } from './hears';
+import { sendHello } from './presence';
+import { clearPeers, enterSharedWorld, leaveSharedWorld } from './shared_world';
+import { awaitTeam, colorSoloStart } from './team_queue';
+
+/** The colour floor starts by itself, with bots. */
+let startsAlone = false;
+
+/** Connects the visit to others, as the main page has chosen; without an address the child plays alone. */
+export function netStart({ net, auto }: Pick<GameMessage<'init'>, 'net' | 'auto'>): void {
+  startsAlone = auto !== null;
+  if (!net?.url) return;
+  if (net.pub) enterSharedWorld();
+  if (net.lan) {
+    Object.assign(ONLINE_BADGE, { room: net.lan, ic: '📶', full: `Wi-Fi ${net.lan}` });
+    showBadge();
+  }
+  WNET.id = net.id;
+  WNET.host = net.host;
+  awaitTeam(net.match ?? 0);
+  setHostEdits(net.hostEdits);
+  netConnect(net.url);
+  if (net.hint) showMsg(net.hint, 8);
+}
+
+function netConnect(url: string): void {
+  let socket: WebSocket;
+  try {
+    socket = new WebSocket(url);
+  } catch {
+    return;
+  }
+  WNET.ws = socket;
+  WNET.url = url;
+  socket.onopen = netOnOpen;
+  socket.onclose = () => netOnClose(socket);
+  socket.onmessage = ({ data }) => receive(data);
+}
+
+function netOnOpen(): void {
+  WNET.everOpen = true;
+  if (WNET.rc > 0) {
+    WNET.rc = 0;
+    showMsg('Связь восстановлена — ты снова в игре! 🎉', 3);
+  }
+  sendHello(true);
+  place.introduce?.();
+  showBadge();
+}
+
+function receive(data: unknown): void {
+  let message: unknown;
+  try {
+    message = JSON.parse(String(data));
+  } catch {
+    return;
+  }
+  if (isRecord(message)) hear(message);
+}
+
+const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
+  playColorAlone() {
+    WNET.stop = true;
+    // Here: the level that the lobby shows.
+    colorSoloStart(1);
+  },
+  playIslandAlone() {
+    WNET.stop = true;
+    clearPeers();
+    leaveSharedWorld();
+    showMsg('Нет связи с общим островом — играем одни. Строить можно где угодно!', 5);
+  },
+  comeBackToAll() {
+    clearPeers();
+    showMsg('Связь с общим островом прервалась. Подключаемся снова…', 4);
+    connectAgain(5000);
+  },
+  comeBackToFriends() {
+    WNET.rc++;
+    showMsg(`Связь прервалась. Пробуем вернуться в игру к друзьям… (попытка ${WNET.rc} из 6)`, 3);
+    connectAgain(1500);
+  },
+  lost() {
+    const tell = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
+    setTimeout(tell, WNET.refused ? 6000 : 0);
+  },
+};
+
+function netOnClose(socket: WebSocket): void {
+  $('online').hidden = true;
+  if (WNET.ws !== socket) return;
+  WNET.ws = null;
+  const next = afterClose({ ...WNET, zone, auto: startsAlone });
+  if (next) AFTER_CLOSE[next]();
+  else clearPeers();
+}
+
+function connectAgain(delay: number): void {
+  setTimeout(() => {
+    if (!WNET.ws && !WNET.stop) netConnect(WNET.url);
+  }, delay);
+}

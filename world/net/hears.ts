@@ -1,0 +1,40 @@
+import { orElse, text } from '../../common/readers';
+import { receiveBlock, receiveSync } from '../building/received_edits';
+import { attempt } from '../core/faults';
+import { heard, type PeerHandlers } from '../core/heard';
+import { showMsg } from '../core/hud';
+import { WNET } from '../core/net';
+import { place } from '../core/place';
+import { TOOL_NEWS } from '../tools/peers';
+import { MAGIC } from './magic_hat';
+import { PHRASES } from './phrases';
+import { PRESENCE } from './presence';
+import { ROOM } from './rooms';
+import { QUEUE_NEWS } from './team_queue';
+import { VILLAGE } from './village';
+
+/** What the world does with each message of the server and of other players, in every place. */
+const HANDLERS: PeerHandlers = {
+  ...ROOM,
+  ...VILLAGE,
+  ...QUEUE_NEWS,
+  ...PRESENCE,
+  ...PHRASES,
+  ...MAGIC,
+  ...TOOL_NEWS,
+  // Here: the boss raid.
+  block: receiveBlock,
+  sync: receiveSync,
+  err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {
+    if (WNET.pub) WNET.stop = true;
+    WNET.refused = true;
+    showMsg(msg, 6);
+  }),
+};
+
+/** The place hears after all others, and also what they have heard. */
+export function hear(message: Readonly<Record<string, unknown>>): void {
+  const type = String(message['t']);
+  for (const handlers of [HANDLERS, place.hearsPeers])
+    if (handlers && Object.hasOwn(handlers, type)) attempt(() => handlers[type]!(message), 0);
+}

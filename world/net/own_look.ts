@@ -1,0 +1,25 @@
+import type { Sprite } from 'three';
+import { heroAvatar } from '../characters/own_hero';
+import { scene } from '../core/graphics';
+import { $ } from '../core/hud';
+import { hasPerk, ME } from '../core/me';
+import { makeLabelSprite, removeLabelled } from '../drawing/labels';
+import { NAME_HEIGHT } from './figures';
+import { wearsMagicHat } from './magic_hat';
+import { sendHello } from './presence';
+
+let crown: Sprite | null = null;
+
+/** After every change of what the child wears and owns: its crown, the hat's button, and what others see. */
+export function showOwnLook(): void {
+  if (crown) removeLabelled(crown);
+  crown = hasPerk('legend') ? makeLabelSprite(`👑 ${ME.name}`, '#FFC93C', true) : null;
+  if (crown) scene.add(crown);
+  $('magicb').hidden = !wearsMagicHat();
+  sendHello();
+}
+
+export function tickCrown(): void {
+  const { x, y, z } = heroAvatar.g.position;
+  crown?.position.set(x, y + NAME_HEIGHT, z);
+}

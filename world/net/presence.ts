@@ -1,0 +1,137 @@
+import { PETS } from '../../common/goods/critters';
+import { HERO_IDS } from '../../common/heroes';
+import { readLook, readOutfit } from '../../common/look';
+import {
+  decimal,
+  oneOf,
+  optional,
+  orElse,
+  orNull,
+  type ReadFields,
+  text,
+  tupleOf,
+  whole,
+} from '../../common/readers';
+import { ZONE_IDS } from '../../common/zones';
+import { sendHostEdits } from '../building/host_edits';
+import { MOUNT } from '../characters/riding/mount';
+import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
+import { showMsg } from '../core/hud';
+import { hasPerk, ME } from '../core/me';
+import { WNET, wsSend } from '../core/net';
+import { zone } from '../core/params';
+import { type Peer, peerGet } from '../core/peer';
+import { place } from '../core/place';
+import { P } from '../core/player';
+import { GEAR, toolModelId } from '../tools/gear';
+import { dropFigure } from './figures';
+
+/** Milliseconds between two positions. */
+const POS_EVERY = 90;
+/** In a full shared world nobody is told of everybody who comes and goes. */
+const CROWD = 8;
+
+/** Who plays here. `ask`: this page knows nobody yet, and the others shall answer. */
+export function sendHello(ask = false): void {
+  const { name, hero, outfit, skin, companion } = ME;
+  wsSend({
+    ...{ t: 'hello', id: WNET.id, name, hero, outfit, look: outfit.look ?? null, skin, companion, zone },
+    ...{ base: place.seen?.().base ?? 0, legend: Number(hasPerk('legend')) },
+    ...(ask && { ask: 1 }),
+  });
+}
+
+const round = (value: number) => Math.round(value * 100) / 100;
+const RIDING: [string, number, number] = ['mnt', 0, 0];
+
+/** Where the own hero is. Called every frame; `force` when something has changed that others must see at once. */
+export function sendPos(force = false): void {
+  const now = performance.now();
+  if (!WNET.ws || (!force && now - WNET.lastSend < POS_EVERY)) return;
+  WNET.lastSend = now;
+  const { carry = null, prop = null, ride = null } = place.seen?.() ?? {};
+  const walks = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
+  wsSend({
+    ...{ t: 'pos', id: WNET.id, zone, x: round(P.pos.x), y: round(P.pos.y), z: round(P.pos.z) },
+    ...{ yaw: round(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
+    ...{ tool: GEAR.on ? toolModelId() : null, ride: ride ?? (MOUNT.on ? RIDING : null) },
+  });
+}
+
+const id = orElse(orNull(text(48)), null);
+const truth = (value: unknown) => Boolean(value);
+const readZone = orElse(orNull(oneOf(ZONE_IDS)), null);
+
+const HELLO = {
+  id: speaker,
+  name: orElse(text(16), ''),
+  hero: orElse(oneOf(HERO_IDS), 'bunny'),
+  outfit: orElse(readOutfit, {}),
+  look: optional(readLook),
+  skin: id,
+  companion: id,
+  zone: readZone,
+  base: orElse(whole(-1, 3), -1),
+  legend: truth,
+  ask: truth,
+};
+
+const coordinate = decimal(-10_000, 10_000);
+const POS = {
+  id: speaker,
+  zone: readZone,
+  x: coordinate,
+  y: coordinate,
+  z: coordinate,
+  yaw: orElse(decimal(-1000, 1000), 0),
+  mv: truth,
+  air: truth,
+  carry: orElse(orNull(oneOf(PETS.map(({ id: kind }) => kind))), null),
+  prop: id,
+  tool: id,
+  ride: orElse(orNull(tupleOf(text(24), orElse(whole(0, 99), 0), orElse(decimal(0, 100_000), 0))), null),
+};
+
+export const PRESENCE: PeerHandlers = {
+  hello: heard(HELLO, meet),
+  pos: heard(POS, follow),
+  left: heard({ id: playerId }, ({ id: gone }) => {
+    const peer = WNET.peers.get(gone);
+    if (!peer) return;
+    dropFigure(peer);
+    WNET.peers.delete(gone);
+    tellUnlessCrowd(`${peer.name} вышел из игры.`);
+  }),
+};
+
+function meet(hello: ReadFields<typeof HELLO>): void {
+  const peer = peerGet(hello.id);
+  const { hero, skin, companion, legend, base } = hello;
+  const name = hello.name.trim() || 'Друг';
+  const outfit = hello.look ? { ...hello.outfit, look: hello.look } : hello.outfit;
+  const looks = JSON.stringify([hero, outfit, name, skin, companion, legend]);
+  Object.assign(peer, { name, hero, outfit, skin, companion, legend, looks, base, zone: hello.zone });
+  const isNew = !peer.greeted;
+  peer.greeted = true;
+  // In the shared world the server tells newcomers of everybody.
+  if (!WNET.pub && (isNew || hello.ask)) {
+    sendHello();
+    place.introduce?.();
+    if (WNET.host) sendHostEdits(peer.id);
+  }
+  if (isNew) tellUnlessCrowd(`${name} в игре!`);
+}
+
+function follow({ id: who, x, y, z, ...pose }: ReadFields<typeof POS>): void {
+  const isUnknown = !WNET.peers.has(who);
+  const peer: Peer = peerGet(who);
+  peer.tpos.set(x, y, z);
+  if (peer.t === 0) peer.pos.copy(peer.tpos);
+  Object.assign(peer, pose, { t: performance.now() });
+  // One of the two has missed the other's `hello`.
+  if (isUnknown && !WNET.pub) sendHello(true);
+}
+
+function tellUnlessCrowd(text: string): void {
+  if (!WNET.pub || WNET.peers.size < CROWD) showMsg(text, 2.5);
+}

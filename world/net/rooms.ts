@@ -1,0 +1,48 @@
+import { orElse, text, whole } from '../../common/readers';
+import { zoneFacts } from '../../common/zones';
+import { heard, type PeerHandlers } from '../core/heard';
+import { showMsg } from '../core/hud';
+import { WNET } from '../core/net';
+import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
+import { ONLINE_BADGE, onlineCountSet, showBadge } from './badge';
+import { queueOnArrival } from './team_queue';
+
+const code = text(40);
+const players = orElse(whole(0, 999), 1);
+
+export const ROOM: PeerHandlers = {
+  room: heard({ code, players, pub: orElse(Boolean, false) }, room => {
+    if (room.pub) sharedWorldJoined(room.code, room.players);
+    else privateRoomJoined(room.code, room.players);
+  }),
+  cnt: heard({ code, n: players }, ({ code: world, n }) => onlineCountSet(world, n)),
+};
+
+function sharedWorldJoined(world: string, count: number): void {
+  onlineCountSet(world, count);
+  queueOnArrival();
+  showMsg(
+    zone === 'island'
+      ? 'Ты на общем острове! Здесь все, кто сейчас в игре. Нажми 💬 (или T), чтобы сказать фразу.'
+      : `${zoneFacts(zone).title}: здесь все, кто пришёл сюда с общего острова. Бегайте вместе! 💬 — сказать фразу.`,
+    7,
+  );
+}
+
+function privateRoomJoined(room: string, count: number): void {
+  const isBack = ONLINE_BADGE.room === room;
+  Object.assign(ONLINE_BADGE, { room, ic: '🔑', full: `Комната ${room}`, n: count || 1 });
+  showBadge();
+  postToParent({ t: 'roomCode', code: room });
+  // A new connection must lead back to this room, not open another.
+  const address = new URL(WNET.url);
+  address.search = `?room=${encodeURIComponent(room)}`;
+  WNET.url = address.href;
+  // Here: the code in the lobby of a game.
+  if (WNET.host && !WNET.match && !isBack)
+    showMsg(
+      `Комната создана! Код: ${room}. Скажи его друзьям: «Игры вместе» → «С друзьями по коду» → «Войти по коду».`,
+      10,
+    );
+}

@@ -1,0 +1,126 @@
+import type { HeroId } from '../../common/heroes';
+import { anyRecord, type Reader } from '../../common/readers';
+import { heard, type PeerHandlers } from '../core/heard';
+import { showMsg } from '../core/hud';
+import { ME } from '../core/me';
+import { WNET, wsSend } from '../core/net';
+import { zone } from '../core/params';
+
+export interface Player {
+  /** The name in the room, "me" for a child who plays alone. */
+  id: string;
+  name: string;
+  hero: HeroId;
+}
+
+/** Everybody who is in the game now, the own child first. */
+export type Players = readonly Player[];
+type Chance = () => number;
+
+/**
+ * A game that several children play. Its rules know neither scene nor connection and run the same alone, as host and in
+ * tests. The state holds plain data only: it travels whole. They may change the one they are given and return it.
+ */
+export interface Rules<State, Action> {
+  fresh(): State;
+  /** A child does something. It may come late, or make no sense now. */
+  apply(state: State, action: Action, player: Player, players: Players, chance: Chance): State;
+  tick(state: State, dt: number, players: Players, chance: Chance): State;
+  /** The door for what others send. */
+  readState: Reader<State>;
+  readAction: Reader<Action>;
+  /** A child who has begun such a round alone ends it before joining the host's. */
+  isRunning?(state: State): boolean;
+}
+
+/** Names of its messages, and how often the host tells the state, in milliseconds. */
+interface Wire {
+  state: 'mg' | 'camp';
+  action: 'mact' | 'cact';
+  every: number;
+}
+
+export const GAME_WIRE: Wire = { state: 'mg', action: 'mact', every: 200 };
+export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
+
+/** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
+const PATIENCE = { friends: 3, team: 30 };
+
+/**
+ * One round that all in the room share. The host's page alone applies and ticks the rules and tells everybody the
+ * state, so whoever comes late has it at once. Without a connection, or when the host is elsewhere, each plays alone.
+ * A place that has one calls `tick` every frame, draws `state`, and gives `hears` to its `hearsPeers`.
+ */
+export class Round<State, Action> {
+  state: State;
+  readonly hears: PeerHandlers;
+  /** Plays an own round beside that of the room. */
+  solo = false;
+  #hasHeard = false;
+  #waited = 0;
+  #toldAt = Number.NEGATIVE_INFINITY;
+
+  constructor(
+    readonly rules: Rules<State, Action>,
+    readonly wire: Wire = GAME_WIRE,
+    readonly chance: Chance = Math.random,
+  ) {
+    this.state = rules.fresh();
+    // The room may span several places.
+    const g = (value: unknown) => value === undefined || value === zone || undefined;
+    this.hears = {
+      [wire.state]: heard({ g, s: rules.readState }, message => this.#follow(message.s as State)),
+      [wire.action]: heard({ g, a: anyRecord }, ({ a }) => this.#obey(a)),
+    };
+  }
+
+  /** This page decides what happens. */
+  get isAuthority(): boolean {
+    return !WNET.ws || WNET.host || this.solo;
+  }
+
+  /** The own child does something. */
+  send(action: Action): void {
+    const players = playersHere();
+    const [me] = players;
+    if (this.isAuthority) this.state = this.rules.apply(this.state, action, me, players, this.chance);
+    else wsSend({ t: this.wire.action, g: zone, a: { ...action, pid: me.id } });
+  }
+
+  tick(dt: number): void {
+    if (!this.isAuthority) return this.#await(dt);
+    this.state = this.rules.tick(this.state, dt, playersHere(), this.chance);
+    const now = performance.now();
+    if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
+    this.#toldAt = now;
+    wsSend({ t: this.wire.state, g: zone, s: this.state });
+  }
+
+  #follow(state: State): void {
+    if (WNET.host) return;
+    this.#hasHeard = true;
+    if (this.solo && this.rules.isRunning?.(this.state)) return;
+    this.solo = false;
+    this.state = state;
+  }
+
+  #obey(action: Readonly<Record<string, unknown>>): void {
+    const read = this.rules.readAction(action);
+    const player = WNET.peers.get(String(action['pid']));
+    if (!WNET.host || !read || player?.zone !== zone) return;
+    this.state = this.rules.apply(this.state, read, player, playersHere(), this.chance);
+  }
+
+  #await(dt: number): void {
+    this.#waited += dt;
+    if (this.#hasHeard || this.#waited <= (WNET.match ? PATIENCE.team : PATIENCE.friends)) return;
+    this.solo = true;
+    showMsg('Хозяин комнаты сейчас в другом месте — играешь сам. Друзья могут присоединиться позже.', 5);
+  }
+}
+
+function playersHere(): [Player, ...Player[]] {
+  const { name, hero } = ME;
+  const others = [...WNET.peers.values()].filter(peer => peer.zone === zone);
+  return [{ id: WNET.id || 'me', name, hero }, ...others];
+}

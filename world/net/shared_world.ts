@@ -1,0 +1,36 @@
+import { $ } from '../core/hud';
+import { WNET } from '../core/net';
+import { W } from '../core/world_record';
+import { dropFigure } from './figures';
+import { fillPhrasePanel } from './phrases';
+import { forgetQueue } from './team_queue';
+import { labelAllPlots } from './village';
+
+/** Everybody who is online may come here: nobody steals, and each builds on a plot of the own. */
+export function enterSharedWorld(): void {
+  WNET.pub = true;
+  showButtons();
+  labelAllPlots();
+  fillPhrasePanel();
+}
+
+/** Nobody answered: the child has the world for itself. */
+export function leaveSharedWorld(): void {
+  WNET.pub = false;
+  showButtons();
+  $('chatp').hidden = true;
+}
+
+function showButtons(): void {
+  $('chatb').hidden = !WNET.pub;
+  $('plotb').hidden = !WNET.pub || !W.village;
+  const lock = document.getElementById('lockb');
+  if (lock) lock.hidden = WNET.pub;
+}
+
+/** The connection to the shared world is lost, and with it everybody there. */
+export function clearPeers(): void {
+  for (const peer of WNET.peers.values()) dropFigure(peer);
+  WNET.peers.clear();
+  forgetQueue();
+}

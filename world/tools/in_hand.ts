@@ -1,0 +1,79 @@
+import { PointLight } from 'three';
+import type { Avatar } from '../characters/avatar_parts';
+import { heroAvatar } from '../characters/own_hero';
+import { worldClock } from '../core/clock';
+import { scene } from '../core/graphics';
+import type { Peer } from '../core/peer';
+import { place } from '../core/place';
+import { P } from '../core/player';
+import { GEAR, SWING_TIME, type ToolHolder, toolModelId } from './gear';
+import { makeToolModel } from './tool_models';
+import { TOOLS, type ToolId } from './tool_table';
+
+const AIM = -1.5;
+const HOLD_TORCH = -0.9;
+const RUBI_GRIP = 2.9;
+
+/** How far the right arm is raised with a tool; null leaves it to the hero's walk. `swing`: seconds left. */
+export function armPose(tool: ToolId, swing: number): number | null {
+  const share = swing / SWING_TIME;
+  if (TOOLS[tool].aims) return AIM - 0.4 * share;
+  if (swing > 0) return -0.3 - 2.3 * share;
+  return tool === 'torch' ? HOLD_TORCH : null;
+}
+
+/** Keeps one tool model in the hand of an avatar, also of one that was built anew. */
+export function attachToolMesh(avatar: Avatar, model: string | null, holder: ToolHolder): void {
+  if (holder.toolFor === avatar && holder.toolT === model) return;
+  holder.toolMesh?.removeFromParent();
+  const { parts } = avatar;
+  const hand = ('hand' in parts && parts.hand) || parts.armR;
+  const toolMesh = hand && model ? makeToolModel(model) : null;
+  if (toolMesh) hand?.add(toolMesh);
+  if (parts.rubi) {
+    // Her hand is a point in the palm that turns with the arm; those of the others are measured from the shoulder.
+    toolMesh?.position.set(0, 0, 0);
+    toolMesh?.rotation.set(RUBI_GRIP, 0, 0);
+  }
+  Object.assign(holder, { toolMesh, toolFor: avatar, toolT: model });
+}
+
+function raiseArm({ parts }: Avatar, angle: number | null): void {
+  if (parts.armR && angle !== null) parts.armR.rotation.x = angle;
+}
+
+/** After the hero's own motion in a frame. */
+export function holdTool(): void {
+  attachToolMesh(heroAvatar, toolModelId(), GEAR);
+  raiseArm(heroAvatar, armPose(GEAR.cur, GEAR.swing));
+  lightTorch();
+}
+
+/**
+ * A light that comes or goes makes the graphics card prepare the whole world anew. So it comes once, with the child's
+ * gear, and goes dark instead of going.
+ */
+function lightTorch(): void {
+  if (!GEAR.light) {
+    if (!GEAR.list.includes('torch')) return;
+    GEAR.light = new PointLight('#FFA24D', 0, 9, 1.5);
+    scene.add(GEAR.light);
+  }
+  const strength = place.campfire?.isDark() ? 2.4 : 0.9;
+  GEAR.light.intensity = GEAR.cur === 'torch' ? strength * (0.9 + 0.1 * Math.sin(14 * worldClock)) : 0;
+  GEAR.light.position.set(P.pos.x, P.pos.y + 2.1, P.pos.z);
+}
+
+const holders = new WeakMap<Peer, ToolHolder>();
+
+/** The tool in another player's hand. */
+export function peerToolPose(peer: Peer, avatar: Avatar): void {
+  let holder = holders.get(peer);
+  if (!holder) {
+    holder = { toolMesh: null, toolFor: null, toolT: null };
+    holders.set(peer, holder);
+  }
+  const tool = GEAR.on ? peer.tool : null;
+  attachToolMesh(avatar, tool, holder);
+  if (tool && Object.hasOwn(TOOLS, tool)) raiseArm(avatar, armPose(tool as ToolId, 0));
+}

@@ -1,0 +1,149 @@
+import { Group, Mesh, type Object3D } from 'three';
+import { OUTLINE_MATERIAL } from '../characters/outline_shells';
+import { GFX } from '../core/graphics';
+import { type Box, boxesGeometry, litBoxes } from '../drawing/box_model';
+
+/**
+ * A tool as it is held upright: y runs up its handle, which the hand grips at 0, and z is where its edge or its muzzle
+ * points.
+ */
+interface ToolShape {
+  boxes: readonly Box[];
+  /** Those that shine, and how strongly. */
+  shining?: readonly Box[];
+  glow?: number;
+}
+
+const WOOD = '#8B5A2B';
+const DARK_WOOD = '#6E451F';
+const GOLD = '#FFC93C';
+const SILVER = '#D8DEE8';
+const FIRE = '#FF8A1F';
+
+/** The head widens towards its edge, which is brighter. */
+function axeHead(metal: string, edge: string): Box[] {
+  return [
+    { size: [0.12, 0.2, 0.2], at: [0, 0.62, 0], color: metal },
+    { size: [0.11, 0.28, 0.12], at: [0, 0.61, 0.15], color: metal },
+    { size: [0.1, 0.4, 0.1], at: [0, 0.59, 0.25], color: metal },
+    { size: [0.09, 0.46, 0.07], at: [0, 0.58, 0.33], color: edge },
+  ];
+}
+
+const AXE_HANDLE: readonly Box[] = [
+  { size: [0.09, 0.95, 0.1], at: [0, 0.28, 0], color: WOOD },
+  { size: [0.11, 0.1, 0.13], at: [0, -0.18, 0.01], color: DARK_WOOD },
+];
+
+const SHAPES: Readonly<Record<string, ToolShape>> = {
+  axe1: { boxes: [...AXE_HANDLE, ...axeHead('#AEB5C1', '#D8DEE8')] },
+  axe2: {
+    boxes: [
+      ...AXE_HANDLE,
+      ...axeHead(SILVER, '#FFFFFF'),
+      { size: [0.13, 0.07, 0.14], at: [0, 0.42, 0], color: '#3B9BE0' },
+    ],
+  },
+  axe3: {
+    boxes: [...AXE_HANDLE, { size: [0.13, 0.07, 0.14], at: [0, 0.42, 0], color: '#E0503C' }],
+    shining: axeHead(GOLD, '#FFE9A8'),
+    glow: 0.45,
+  },
+  sling: {
+    boxes: [
+      { size: [0.11, 0.42, 0.11], at: [0, 0.05, 0], color: WOOD },
+      { size: [0.1, 0.36, 0.1], at: [-0.13, 0.38, 0], color: WOOD, roll: 0.5 },
+      { size: [0.1, 0.36, 0.1], at: [0.13, 0.38, 0], color: WOOD, roll: -0.5 },
+      { size: [0.5, 0.07, 0.05], at: [0, 0.52, -0.06], color: '#E0503C' },
+      { size: [0.14, 0.12, 0.07], at: [0, 0.52, -0.09], color: '#B8352A' },
+    ],
+  },
+  water: {
+    boxes: [
+      { size: [0.1, 0.26, 0.12], at: [0, 0, -0.02], color: GOLD },
+      { size: [0.17, 0.19, 0.56], at: [0, 0.2, 0.1], color: '#3B9BE0' },
+      { size: [0.25, 0.25, 0.3], at: [0, 0.4, -0.1], color: '#7FD0FF' },
+      { size: [0.11, 0.11, 0.16], at: [0, 0.22, 0.45], color: FIRE },
+    ],
+  },
+  torch: {
+    boxes: [
+      { size: [0.1, 0.72, 0.1], at: [0, 0.16, 0], color: WOOD },
+      { size: [0.16, 0.12, 0.16], at: [0, 0.5, 0], color: DARK_WOOD },
+    ],
+    shining: [
+      { size: [0.24, 0.24, 0.24], at: [0, 0.66, 0], color: FIRE },
+      { size: [0.16, 0.2, 0.16], at: [0, 0.84, 0], color: '#FFE14D' },
+      { size: [0.08, 0.12, 0.08], at: [0, 0.98, 0], color: '#FFE14D' },
+    ],
+    glow: 0.9,
+  },
+  machete: {
+    boxes: [
+      { size: [0.1, 0.3, 0.12], at: [0, 0, 0], color: '#2F7A4A' },
+      { size: [0.14, 0.07, 0.24], at: [0, 0.18, 0.02], color: '#26324A' },
+    ],
+    shining: [
+      { size: [0.05, 0.4, 0.14], at: [0, 0.41, 0.01], color: SILVER },
+      { size: [0.05, 0.32, 0.2], at: [0, 0.75, 0.04], color: SILVER },
+      { size: [0.05, 0.1, 0.11], at: [0, 0.95, 0.08], color: SILVER },
+    ],
+    glow: 0.15,
+  },
+  shotgun: {
+    boxes: [
+      { size: [0.12, 0.2, 0.34], at: [0, 0.02, -0.16], color: WOOD, tilt: -0.35 },
+      { size: [0.12, 0.13, 0.95], at: [0, 0.15, 0.36], color: '#3B3F4A' },
+      { size: [0.16, 0.12, 0.26], at: [0, 0.07, 0.45], color: '#5B6780' },
+    ],
+    shining: [{ size: [0.18, 0.19, 0.1], at: [0, 0.15, 0.86], color: FIRE }],
+    glow: 0.7,
+  },
+  popper: {
+    boxes: [
+      { size: [0.12, 0.18, 0.12], at: [0, 0, 0], color: GOLD },
+      { size: [0.18, 0.14, 0.18], at: [0, 0.15, 0], color: '#F25C9A' },
+      { size: [0.26, 0.14, 0.26], at: [0, 0.28, 0], color: '#F25C9A' },
+      { size: [0.34, 0.14, 0.34], at: [0, 0.41, 0], color: '#F25C9A' },
+      { size: [0.42, 0.07, 0.42], at: [0, 0.5, 0], color: GOLD },
+    ],
+  },
+};
+
+const RIM = 0.045;
+const models = new Map<string, Object3D>();
+
+/** The model of a tool for one hand; none for the bare hand. All that hold the same tool share its shape. */
+export function makeToolModel(id: string): Object3D | null {
+  if (id === 'axe') return makeToolModel('axe1');
+  if (!Object.hasOwn(SHAPES, id)) return null;
+  let model = models.get(id);
+  if (!model) {
+    model = buildTool(SHAPES[id]!);
+    models.set(id, model);
+  }
+  return model.clone();
+}
+
+function buildTool({ boxes, shining = [], glow }: ToolShape): Object3D {
+  const model = new Group();
+  // A hanging arm holds it before the hero, a raised one upright.
+  model.position.set(0, -0.62, 0.05);
+  model.rotation.x = Math.PI / 2;
+  model.add(litBoxes(boxes));
+  if (shining.length > 0) model.add(litBoxes(shining, glow));
+  if (GFX > 0) {
+    const wider = [...boxes, ...shining].map(box => ({
+      ...box,
+      size: box.size.map(side => side + RIM) as unknown as Box['size'],
+    }));
+    const rim = new Mesh(boxesGeometry(wider), OUTLINE_MATERIAL);
+    rim.userData['outline'] = true;
+    model.add(rim);
+  }
+  for (const piece of model.children as Mesh[]) {
+    piece.geometry.userData['shared'] = true;
+    (piece.material as typeof OUTLINE_MATERIAL).userData['shared'] = true;
+  }
+  return model;
+}

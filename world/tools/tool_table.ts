@@ -1,0 +1,66 @@
+interface Tool {
+  icon: string;
+  name: string;
+  /** Full charges; none when it never runs empty. */
+  ammo?: number;
+  /** Seconds until it can be used again. */
+  cooldown: number;
+  /** Said when it is taken in the hand, after its name. */
+  hint: string;
+  /** The arm points it ahead. */
+  aims?: true;
+  sound?: 'swing' | 'shoot' | 'splash';
+}
+
+/** In the order of the gear bar. */
+export const TOOL_IDS = ['hand', 'axe', 'machete', 'sling', 'water', 'torch', 'popper', 'shotgun'] as const;
+export type ToolId = (typeof TOOL_IDS)[number];
+
+export const TOOLS: Readonly<Record<ToolId, Tool>> = {
+  hand: { icon: '✋', name: 'Руки', cooldown: 0.35, hint: '' },
+  axe: { icon: '🪓', name: 'Топор', cooldown: 0.33, hint: ' — подойди к дереву и нажми F' },
+  sling: {
+    icon: '🎯',
+    name: 'Рогатка',
+    ammo: 12,
+    cooldown: 0.45,
+    hint: ' — F стреляет туда, куда смотрит камера',
+    aims: true,
+    sound: 'shoot',
+  },
+  water: {
+    icon: '💦',
+    name: 'Водный бластер',
+    ammo: 15,
+    cooldown: 0.3,
+    hint: ' — F брызгает вперёд',
+    aims: true,
+    sound: 'splash',
+  },
+  torch: { icon: '🔥', name: 'Факел', cooldown: 0.9, hint: ' — звери боятся огня', sound: 'swing' },
+  popper: {
+    icon: '🎉',
+    name: 'Хлопушка',
+    ammo: 3,
+    cooldown: 1,
+    hint: ' — F: бах, звери разбегаются',
+    aims: true,
+    sound: 'shoot',
+  },
+  machete: {
+    icon: '🗡️',
+    name: 'Мачете',
+    cooldown: 0.45,
+    hint: ' — взмах валит до 3 деревьев!',
+    sound: 'swing',
+  },
+  shotgun: {
+    icon: '💥',
+    name: 'Дробовик',
+    ammo: 8,
+    cooldown: 0.8,
+    hint: ' — F стреляет веером шишек',
+    aims: true,
+    sound: 'shoot',
+  },
+};
