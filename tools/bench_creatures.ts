@@ -58,7 +58,10 @@ async function meetCrowd(browser: Browser, url: string): Promise<Cost> {
     costs.push({ script: together.script - alone.script, calls: together.calls - alone.calls });
   }
   console.log(costs);
-  return { script: median(costs.map(({ script }) => script)), calls: median(costs.map(({ calls }) => calls)) };
+  return {
+    script: median(costs.map(({ script }) => script)),
+    calls: median(costs.map(({ calls }) => calls)),
+  };
 }
 
 /** Creatures of ten kinds before the hero. */
