@@ -4,6 +4,7 @@ import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { P } from '../../core/player';
 import { TRAIL } from '../../drawing/sparkles';
+import { buildBossModel } from './bosses';
 import { buildPet } from './build_pet';
 import type { Creature } from './creature';
 import { PET3D } from './pet3d';
@@ -26,7 +27,6 @@ beforeAll(() => {
     A_Horse_White: tinyModel({ materials: HORSE, clips: CLIPS }),
     F_Dragon_Evolved: tinyModel({ clips: CLIPS, height: 7 }),
     G_Demon: tinyModel({ clips: CLIPS }),
-    Unlisted: tinyModel({}),
   };
 });
 beforeEach(() => {
@@ -101,6 +101,28 @@ test('the clip follows the speed', async () => {
   pet.removeFromParent();
   tickPetModels(1 / 60);
   expect(PET3D.live).not.toContain(pet);
+});
+
+test('a boss attacks 3 seconds after it is met, and keeps its title', async () => {
+  const boss = buildBossModel('golem');
+  const { model } = await arrived(boss);
+  const play = (seconds: number) => {
+    for (let t = 0; t < seconds; t += 0.1) tickPetModels(0.1);
+    return model.cur?.getClip().name;
+  };
+  expect(play(2.8)).toBe('idle');
+  expect(play(0.3)).toBe('attack');
+  expect(play(1.2)).toBe('idle');
+  expect(boss.children.filter(child => child.visible)).toEqual([expect.any(Sprite), model.pivot]);
+  expect(shownMeshes(buildBossModel('cloud'))).toHaveLength(2);
+});
+
+test('a creature whose model fails stays as it is, and the others come', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const cow = buildPet('cow');
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('модель', 'A_Cow', 'нет модели A_Cow'));
+  expect(shownMeshes(cow)).toHaveLength(1);
+  await arrived(buildPet('fox'));
 });
 
 test.each([
