@@ -1,9 +1,10 @@
 import { readFileSync } from 'node:fs';
-import type { Browser, Page } from 'playwright-core';
+import type { Browser, CDPSession, Page } from 'playwright-core';
 import { Box3 } from 'three';
 import { GLTFLoader } from 'three/addons/loaders/GLTFLoader.js';
 import { instantiatePetModel } from '../world/characters/creatures/instantiate';
 import { visitBuiltGame } from './bench_site';
+import { LEAVE_UNPAINTED } from './chromium';
 import { type BenchResult, median, time } from './measure';
 
 /** Milliseconds of script, and draw calls, of a frame. */
@@ -40,24 +41,29 @@ async function timeBuilding(): Promise<number> {
 }
 
 const FRAMES = 60;
-const ROUNDS = 7;
+const ROUNDS = 9;
 
 async function meetCrowd(browser: Browser, url: string): Promise<Cost> {
   const page = await browser.newPage({ viewport: { width: 160, height: 90 }, bypassCSP: true });
+  // Painting is the graphics card's work.
+  await page.addInitScript(LEAVE_UNPAINTED);
   await page.goto(`${url}world.html?zone=island&gfx=2`);
   await page.waitForFunction(() => window.__world);
   await page.evaluate(CROWD);
   await page.waitForFunction('crowd.every(({ userData }) => userData.model)');
+  await page.evaluate(WALK);
+  const session = await page.context().newCDPSession(page);
+  // Counts only while the thread works, not while it waits for the renderer or other programs.
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   const costs: Cost[] = [];
   // In turns, so that a busy moment of the machine meets both.
   for (let round = 0; round < ROUNDS; round++) {
     await page.evaluate('for (const pet of crowd) PET3D.live.add(scene.add(pet) && pet)');
-    const together = await walk(page);
+    const together = await walk(page, session);
     await page.evaluate('scene.remove(...crowd)');
-    const alone = await walk(page);
+    const alone = await walk(page, session);
     costs.push({ script: together.script - alone.script, calls: together.calls - alone.calls });
   }
-  console.log(costs);
   return {
     script: median(costs.map(({ script }) => script)),
     calls: median(costs.map(({ calls }) => calls)),
@@ -88,17 +94,12 @@ const WALK = `
   getRenderer().info.render.calls;
 `;
 
-async function walk(page: Page): Promise<Cost> {
-  const session = await page.context().newCDPSession(page);
-  // Counts only while the thread works, not while it waits for the renderer or other programs.
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+async function walk(page: Page, session: CDPSession): Promise<Cost> {
   const worked = async () => {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')!.value * 1000;
   };
   const start = await worked();
   const calls = await page.evaluate<number>(WALK);
-  const script = ((await worked()) - start) / FRAMES;
-  await session.detach();
-  return { script, calls };
+  return { script: ((await worked()) - start) / FRAMES, calls };
 }

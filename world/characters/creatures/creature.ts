@@ -48,3 +48,10 @@ export interface ModelledCreature extends Creature {
 
 export const hasModel = (creature: Creature): creature is ModelledCreature =>
   creature.userData.model !== undefined;
+
+/** What all of it hangs in, usually the scene; null when it is hidden, or something that holds it is. */
+export function shownTop(object: Object3D): Object3D | null {
+  let top = object;
+  while (top.visible && top.parent) top = top.parent;
+  return top.visible ? top : null;
+}

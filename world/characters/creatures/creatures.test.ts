@@ -1,5 +1,5 @@
 // @vitest-environment happy-dom
-import { Box3, type Material, type Mesh, Scene, Sprite, Texture } from 'three';
+import { Box3, type Material, type Mesh, type Object3D, Scene, Sprite, Texture } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { P } from '../../core/player';
@@ -7,6 +7,7 @@ import { TRAIL } from '../../drawing/sparkles';
 import { buildBossModel } from './bosses';
 import { buildPet } from './build_pet';
 import type { Creature } from './creature';
+import { drawInHerds } from './herds';
 import { PET3D } from './pet3d';
 import { recolourPixels } from './recolour';
 import { tickPetModels } from './tick_models';
@@ -21,6 +22,7 @@ const scene = new Scene();
 
 beforeAll(() => {
   vi.spyOn(graphics, 'GFX', 'get').mockReturnValue(1);
+  vi.spyOn(graphics, 'scene', 'get').mockReturnValue(scene);
   TRAIL.tex = new Texture();
   window.__PETS3D = {
     A_Fox: tinyModel({ clips: CLIPS }),
@@ -40,7 +42,7 @@ async function arrived(pet: Creature): Promise<Required<Creature['userData']>> {
   return pet.userData as Required<Creature['userData']>;
 }
 
-const shownMeshes = (pet: Creature) => {
+const shownMeshes = (pet: Object3D) => {
   const meshes: Mesh[] = [];
   pet.traverseVisible(node => {
     if ('isMesh' in node) meshes.push(node as Mesh);
@@ -101,6 +103,23 @@ test('the clip follows the speed', async () => {
   pet.removeFromParent();
   tickPetModels(1 / 60);
   expect(PET3D.live).not.toContain(pet);
+});
+
+test('creatures that look alike are one mesh for the time of a picture', async () => {
+  const foxes = [buildPet('fox'), buildPet('fox'), buildPet('snowfox')];
+  await Promise.all(foxes.map(arrived));
+  drawInHerds();
+  const draw = (event: 'onBeforeRender' | 'onAfterRender') => (scene[event] as () => void)();
+  const instances = () =>
+    shownMeshes(scene).map(({ geometry }) => 'instanceCount' in geometry && geometry.instanceCount);
+  draw('onBeforeRender');
+  expect(instances()).toEqual([2, 1]);
+  draw('onAfterRender');
+  foxes[0]!.visible = false;
+  draw('onBeforeRender');
+  expect(instances()).toEqual([1, 1]);
+  draw('onAfterRender');
+  expect(foxes.map(fox => shownMeshes(fox).length)).toEqual([0, 1, 1]);
 });
 
 test('a boss attacks 3 seconds after it is met, and keeps its title', async () => {

@@ -1,12 +1,11 @@
-import { type Object3D, SRGBColorSpace } from 'three';
+import { SRGBColorSpace } from 'three';
 import { clamp } from '../../../common/numbers';
 import { worldClock } from '../../core/clock';
 import { GFX } from '../../core/graphics';
 import { P } from '../../core/player';
 import { trailEmit } from '../../drawing/sparkles';
 import { finishClip, petClipOnce, playModelClip } from './clips';
-import { type CreatureModel, hasModel, type ModelledCreature } from './creature';
-import { tickCrowdShadows } from './crowd_shadows';
+import { type CreatureModel, hasModel, type ModelledCreature, shownTop } from './creature';
 import { PET3D } from './pet3d';
 
 /** Nobody sees farther creatures move. */
@@ -29,7 +28,6 @@ export function tickPetModels(dt: number): void {
     if (pet.parent) tickPet(pet, dt);
     else dropPet(pet);
   }
-  tickCrowdShadows(dt);
 }
 
 function dropPet(pet: ModelledCreature): void {
@@ -37,13 +35,8 @@ function dropPet(pet: ModelledCreature): void {
   pet.userData.model.skins[0]?.skeleton.dispose();
 }
 
-function isShown(object: Object3D): boolean {
-  for (let node: Object3D | null = object; node; node = node.parent) if (!node.visible) return false;
-  return true;
-}
-
 function tickPet(pet: ModelledCreature, dt: number): void {
-  if (!isShown(pet)) return;
+  if (!shownTop(pet)) return;
   const { userData, position } = pet;
   const { model, def, last } = userData;
   if (position.distanceToSquared(P.pos) > REACH ** 2) {
