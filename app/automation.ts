@@ -15,6 +15,13 @@ import { tempSweep } from './core/loans';
 import { S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go } from './core/router';
+import { nuD, nuTouch } from './nursery/days';
+import { NU_LINES, NU_PREM } from './nursery/lines';
+import { feed, nurseryInfo, nuS, takeGift } from './nursery/nursery';
+import { nuCareMark, nuNew, nuStageCheck } from './nursery/pets';
+import type { NurseryPet } from './nursery/record';
+import { updCheck } from './parents/update_notice';
+import { UPD } from './parents/update_state';
 import { cloudApply } from './services/cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './services/cloud_save';
 import { adminGive } from './services/granting';
@@ -57,11 +64,24 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  updCheck,
+  UPD,
   SKINS,
   WARDROBE,
   COMPANIONS,
   applySkin,
   frameGive,
+  NU_LINES,
+  NU_PREM,
+  nuS,
+  nuD: () => nuD(nuS(), new Date()),
+  nuTouch: () => nuTouch(nuS(), new Date()),
+  nuNew: (line: string, stage: NurseryPet['st'] = 0) => nuNew(line, stage, new Date(), Math.random),
+  nuFed: feed,
+  nuGift: takeGift,
+  nuStageCheck,
+  nuCareMark: (pet: NurseryPet) => nuCareMark(pet, new Date()),
+  nuInfoX: nurseryInfo,
 };
 
 declare global {

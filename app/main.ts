@@ -47,8 +47,8 @@ const screens: Screens = {
     album => album.renderGallery(),
   ),
   parent: lazy(
-    () => import('./services/settings'),
-    settings => settings.renderParent(),
+    () => import('./parents/parent_area'),
+    (area, unlocked) => area.renderParent(unlocked),
   ),
   chapter: lazy(
     () => import('./shell/chapter'),
@@ -71,14 +71,20 @@ const screens: Screens = {
     () => import('./world_launcher/together/hub'),
     hub => hub.renderCoop(),
   ),
-  shop: soon('🛍️', 'Лавка героев', 'Одежда, снаряжение и питомцы за медали.'),
+  shop: lazy(
+    () => import('./shop/shop'),
+    (shop, tab) => shop.renderShop(tab),
+  ),
   world: lazy(
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
   ),
   admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
   events: soon('🎉', 'События', 'Здесь будут события недели.'),
-  nursery: soon('🌈', 'Питомник', 'Здесь будут расти питомцы.'),
+  nursery: lazy(
+    () => import('./nursery/screen/screen'),
+    nursery => nursery.renderNursery(),
+  ),
 };
 
 /** Touch devices open a menu on a long press; only text fields need it. */
@@ -95,14 +101,18 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }] = await Promise.all([
+  const [services, { resumeBanner }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    // Only the desktop program updates itself.
+    API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();
     resumeBanner(app());
+    updates?.updateAtHome();
   };
   if (screen === 'home') cameHome();
 }

@@ -10,3 +10,8 @@ export function dstr(moment: Date): string {
 export function todayStr(): string {
   return dstr(new Date());
 }
+
+/** The date so many days before a moment's own. Counted from noon: a day with a changed clock is still one day. */
+export function dateBefore(moment: Date, days: number): string {
+  return dstr(new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() - days, 12));
+}

@@ -12,6 +12,8 @@ interface ZoneFacts {
   tools?: true;
   /** Companions don't come along. */
   petsStayHome?: true;
+  /** The companion cannot be changed there. */
+  keepsCompanion?: true;
   /** What there is to do, shown at the start of a visit. The title does when there is none. */
   quest?: string;
   /** Why nobody builds there. */
@@ -45,7 +47,13 @@ const ZONES = {
     welcome: 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.',
     card: { badge: '🏝️ Один', colour: '#2FA564' },
   },
-  nursery: { title: 'Питомник', icon: '🌈', colour: '#9B7BFF', card: { badge: '🐾 Каждый день' } },
+  nursery: {
+    title: 'Питомник',
+    icon: '🌈',
+    colour: '#9B7BFF',
+    stands: true,
+    card: { badge: '🐾 Каждый день' },
+  },
   carball: {
     title: 'Футбол на машинках',
     icon: '⚽',
@@ -69,6 +77,7 @@ const ZONES = {
     icon: '🎡',
     colour: '#FF7AC8',
     shared: true,
+    keepsCompanion: true,
     noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
     card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
   },
@@ -77,6 +86,7 @@ const ZONES = {
     icon: '🏁',
     colour: '#FFC93C',
     shared: true,
+    keepsCompanion: true,
     noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
     card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
   },

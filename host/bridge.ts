@@ -42,8 +42,48 @@
   };
   addEventListener('pagehide', netStop);
 
+  const VERSION = '3 (27.09.2026)';
+
+  interface Copy {
+    name: string;
+    players: string;
+  }
+
+  /** The desktop program has windows of its own for such questions. */
+  async function restoreFrom(): Promise<unknown> {
+    const copies = (await later('listCopies')()) as Copy[];
+    if (copies.length === 0) return { ok: false, error: 'Сохранённых копий пока нет' };
+    const list = copies.map(({ players }, i) => `${i + 1}. ${players}`).join('\n');
+    const number = prompt(`Какую копию вернуть? Напишите её номер.\n\n${list}`, '1');
+    if (number === null) return { canceled: true };
+    const chosen = copies[Number(number) - 1];
+    return chosen ? later('restoreFrom')(chosen.name) : { ok: false, error: 'Копии с таким номером нет' };
+  }
+
+  function updPickFile(): Promise<unknown> {
+    const chooser = document.createElement('input');
+    chooser.type = 'file';
+    chooser.accept = '.exe';
+    return new Promise(resolve => {
+      chooser.oncancel = () => resolve({ canceled: true });
+      chooser.onchange = () => resolve(later('updPickFile')(chooser.files?.[0]?.name, VERSION));
+      chooser.click();
+    });
+  }
+
+  let showProgress: (percent: unknown) => void = () => {};
+
+  async function updDownload(offer: unknown): Promise<unknown> {
+    const watch = setInterval(async () => showProgress(await later('updProgress')()), 200);
+    try {
+      return await later('updDownload')(offer);
+    } finally {
+      clearInterval(watch);
+    }
+  }
+
   const lorvi = {
-    version: () => '3 (27.09.2026)',
+    version: () => VERSION,
     listProfiles: now('listProfiles'),
     loadProfile: now('loadProfile'),
     saveProfile: now('saveProfile'),
@@ -51,8 +91,17 @@
     removeProfile: now('removeProfile'),
     saveDrawing: now('saveDrawing'),
     deleteDrawing: now('deleteDrawing'),
-    backupTo: later('backupTo'),
-    restoreFrom: later('restoreFrom'),
+    backupTo: async () =>
+      confirm('Сохранить копию всех игроков в папку backups?') ? later('backupTo')() : { canceled: true },
+    restoreFrom,
+    openDataFolder: () => void later('openDataFolder')(),
+    updCheckWeb: (address: string) => later('updCheckWeb')(address, VERSION),
+    updDownload,
+    onUpdProgress: (callback: typeof showProgress) => {
+      showProgress = callback;
+    },
+    updPickFile,
+    updRun: later('updRun'),
     async netHost(game: unknown) {
       netStop();
       const server = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content;

@@ -57,10 +57,11 @@ test('a copy brings players and drawings back', async () => {
   await call('saveProfile', [id, { name: 'Маша' }]);
   const drawing = String((await call('saveDrawing', [id, 'data:image/jpeg;base64,/9j/4A==']))['result']);
   expect(drawing).toMatch(/^lorvi:/);
-  expect((await call('restoreFrom', [])).result).toMatchObject({ ok: false });
+  expect((await call('restoreFrom', ['../profiles'])).result).toMatchObject({ ok: false });
   await call('backupTo', []);
   await call('removeProfile', [id]);
-  expect((await call('restoreFrom', [])).result).toEqual({ ok: true });
+  const { name } = ((await call('listCopies', [])).result as { name: string }[])[0]!;
+  expect((await call('restoreFrom', [name])).result).toEqual({ ok: true });
   expect((await call('loadProfile', [id])).result).toEqual({ name: 'Маша' });
   const shown = await fetch(new URL(drawing.replace('lorvi:', '/host/drawings/'), server.url));
   expect(new Uint8Array(await shown.arrayBuffer())).toEqual(new Uint8Array([0xff, 0xd8, 0xff, 0xe0]));

@@ -1,9 +1,12 @@
 import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
+import { join } from 'node:path';
 import type { HostStandIn } from '../server/pages/pages';
 import { HomeNetwork } from './home_network';
 import { withGameServer } from './home_room';
+import { openFolder } from './open_folder';
 import { FamilyStore } from './store';
+import { Updates } from './updates';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
 
@@ -34,6 +37,8 @@ async function readArguments(request: IncomingMessage): Promise<unknown[]> {
 /** The stand-in for the desktop program: its bridge in the page and its files behind it. */
 export function openHost(folder: string, site: string): HostStandIn {
   const store = new FamilyStore(folder);
+  const updates = new Updates(join(folder, 'updates'));
+  store.copies.makeDaily();
   const network = new HomeNetwork(site);
   const operations = new Map<string, (args: unknown[]) => unknown>([
     ['listProfiles', () => store.listProfiles()],
@@ -43,8 +48,15 @@ export function openHost(folder: string, site: string): HostStandIn {
     ['removeProfile', ([id]) => store.removeProfile(id)],
     ['saveDrawing', ([id, picture]) => store.saveDrawing(id, picture)],
     ['deleteDrawing', ([reference]) => store.deleteDrawing(reference)],
-    ['backupTo', () => store.backupTo()],
-    ['restoreFrom', () => store.restoreFrom()],
+    ['backupTo', () => store.copies.make('all')],
+    ['listCopies', () => store.copies.list()],
+    ['restoreFrom', ([name]) => store.copies.restore(name)],
+    ['openDataFolder', () => openFolder(folder)],
+    ['updCheckWeb', ([address, installed]) => updates.check(address, installed)],
+    ['updDownload', ([offer]) => updates.download(offer)],
+    ['updProgress', () => updates.percent],
+    ['updPickFile', ([name, installed]) => updates.choose(name, installed)],
+    ['updRun', ([file]) => updates.run(file)],
     ['netHost', ([game, gameServer]) => network.host(game, gameServer)],
     ['netStop', ([port]) => network.stop(port)],
     ['netDiscover', () => network.discover()],

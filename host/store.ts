@@ -12,13 +12,13 @@ import {
 import { join } from 'node:path';
 import type { ProfileSummary } from '../app/core/host';
 import { isHeroId } from '../common/heroes';
+import { Copies, stamp } from './copies';
 
 const ID = /^[a-z0-9]{1,32}$/;
 const DRAWING = /^lorvi:([a-z0-9]{1,32})\/([a-z0-9]{1,32})\.jpg$/;
 const JPEG = /^data:image\/jpeg;base64,([A-Za-z0-9+/]+=*)$/;
 
 const newId = () => randomBytes(8).toString('hex');
-const stamp = () => new Date().toISOString().replace(/\D/g, '');
 
 function checkId(id: unknown): string {
   if (typeof id !== 'string' || !ID.test(id)) throw new Error('Unknown player');
@@ -33,6 +33,7 @@ function writeWhole(path: string, content: string | Buffer): void {
 
 /** The players and drawings of one family, in a folder: `profiles`, `drawings` and `backups`. */
 export class FamilyStore {
+  readonly copies: Copies;
   private readonly profiles: string;
   private readonly drawings: string;
   private readonly backups: string;
@@ -42,6 +43,7 @@ export class FamilyStore {
     this.drawings = join(folder, 'drawings');
     this.backups = join(folder, 'backups');
     for (const each of [this.profiles, this.drawings, this.backups]) mkdirSync(each, { recursive: true });
+    this.copies = new Copies(folder);
   }
 
   private file(id: unknown): string {
@@ -118,32 +120,5 @@ export class FamilyStore {
   deleteDrawing(reference: unknown): void {
     const path = this.drawingFile(reference);
     if (path) rmSync(path, { force: true });
-  }
-
-  backupTo(): { ok: true; path: string } {
-    const copy = join(this.backups, `all-${stamp()}`);
-    cpSync(this.profiles, join(copy, 'profiles'), { recursive: true });
-    cpSync(this.drawings, join(copy, 'drawings'), { recursive: true });
-    return { ok: true, path: copy };
-  }
-
-  /** Brings the latest copy back. What it replaces is itself kept as a removed copy. */
-  restoreFrom(): { ok: boolean; error?: string } {
-    const latest = readdirSync(this.backups)
-      .filter(name => name.startsWith('all-'))
-      .sort()
-      .at(-1);
-    if (!latest) return { ok: false, error: 'Сохранённых копий пока нет' };
-    const replaced = join(this.backups, `removed-${stamp()}-all`);
-    mkdirSync(replaced);
-    for (const [name, folder] of [
-      ['profiles', this.profiles],
-      ['drawings', this.drawings],
-    ] as const) {
-      cpSync(join(this.backups, latest, name), `${folder}.new`, { recursive: true });
-      renameSync(folder, join(replaced, name));
-      renameSync(`${folder}.new`, folder);
-    }
-    return { ok: true };
   }
 }

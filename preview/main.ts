@@ -37,6 +37,8 @@ function start(): void {
     podium.show(hero, look);
     if (podium.shownModel) stage.makeRoomFor(podium.shownModel.g);
   };
+  // A dragged colour sends looks faster than heroes are built: each picture shows the latest.
+  let wanted: { hero: string; look: Look } | null = null;
   const resize = () => stage.fit(innerWidth, innerHeight);
   resize();
   addEventListener('resize', resize);
@@ -55,16 +57,18 @@ function start(): void {
   });
   addEventListener('message', ({ source, data }: MessageEvent<unknown>) => {
     if (!parentWindow || source !== parentWindow || !isRecord(data) || data['t'] !== 'look') return;
-    show(textOf(data['hero']) || 'bunny', readLook(data['look']) ?? {});
+    wanted = { hero: textOf(data['hero']) || 'bunny', look: readLook(data['look']) ?? {} };
   });
 
   let last = performance.now();
   const previewFrame = () => {
+    requestAnimationFrame(previewFrame);
+    if (wanted) show(wanted.hero, wanted.look);
+    wanted = null;
     const now = performance.now();
     podium.update(Math.min((now - last) / 1000, LONGEST_FRAME));
     last = now;
     stage.renderer.render(stage.scene, stage.camera);
-    requestAnimationFrame(previewFrame);
   };
   previewFrame();
 

@@ -10,11 +10,13 @@ import { app, fill, onPress } from '../app/core/page';
 import { BUSYA, MEDAL_SVG, TILIMORA_SVG, TIMKA } from '../app/core/pictures';
 import { openRecord, S } from '../app/core/profile';
 import { setScreen } from '../app/core/screens';
-import { THEMES } from '../app/core/themes';
 import { toast } from '../app/core/toast';
 import { topbar } from '../app/core/topbar';
 import { keypadHTML } from '../app/quiz/number_input';
 import '../app/quiz/quiz.css';
+import { heroSVG } from '../app/core/drawn_hero/hero_svg';
+import { WARDROBE } from '../common/goods/accessories';
+import { HERO_IDS } from '../common/heroes';
 import { html } from '../common/html';
 
 openRecord({ ...S, name: 'Аня', hero: 'bunny', onboarded: true, carrots: 1240 });
@@ -39,7 +41,8 @@ fill(
     <section class="card"><h2>Цифры</h2>${keypadHTML()}</section>
     <section class="card"><h2>Значки</h2><div class="actions" style="font-size:34px">${[...ICO.values()]}</div></section>
     <section class="card"><h2>Картинки</h2><div class="actions">${TILIMORA_SVG(90)}${MEDAL_SVG}${BUSYA(100)}${TIMKA(100, 'wow')}
-      ${Object.values(THEMES).map(theme => theme.mascot(90))}</div></section>
+      ${HERO_IDS.map(hero => heroSVG(hero, 90))}</div></section>
+    <section class="card"><h2>Наряды</h2><div class="actions">${WARDROBE.map(({ id, slot }) => heroSVG(slot === 'feet' ? 'gym' : 'bunny', 90, undefined, { [slot]: id }))}</div></section>
     <section class="card actions"><button class="btn soft" data-show="toast">Записка</button>
       <button class="btn soft" data-show="confetti">Конфетти</button><button class="btn soft" data-show="burst">Искры</button></section>
   </div>`,

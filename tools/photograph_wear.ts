@@ -1,6 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import sharp from 'sharp';
+import { GARMENT_CATEGORIES, WR } from '../common/goods/garments';
 import { HERO_IDS } from '../common/heroes';
 import { ACCESSORY_SLOTS, type AccessorySlot, type Look } from '../common/look';
 import { BLOCK_HERO_SKINS } from '../world/characters/hero_skins';
@@ -20,6 +21,7 @@ import type { WorldHero } from './studio/studio';
 // npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
 // npx tsx tools/photograph_wear.ts moves [FOLDER] [GROUP]    clothes in every movement, from three sides
 // npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
+// npx tsx tools/photograph_wear.ts garments [FOLDER]         the pictures of the clothes in the wardrobe
 
 const HAIR = [...HAIR_STYLES.keys(), 'none'];
 const TOPS = [...TOP_STYLES.keys()].filter(top => !TOP_STYLES.get(top)!.dress);
@@ -125,6 +127,24 @@ async function photographAccessories(page: Page, folder: string): Promise<void> 
   }
 }
 
+const GARMENT_PICTURE = 192;
+
+async function photographGarments(page: Page, folder: string): Promise<void> {
+  for (const category of GARMENT_CATEGORIES) {
+    for (const { id } of WR[category].items) {
+      if (!id) continue;
+      const photo = await page.evaluate(
+        ([category, id, side]) => window.studio!.garmentPicture(category, id, side),
+        [category, id, GARMENT_PICTURE * 2] as const,
+      );
+      await sharp(pictureBytes(photo))
+        .resize(GARMENT_PICTURE)
+        .webp({ quality: 84 })
+        .toFile(`${folder}/${category}-${id}.webp`);
+    }
+  }
+}
+
 async function photographSheets(page: Page, folder: string, only: string): Promise<void> {
   for (const [name, { heroes, view = 'whole' }] of Object.entries(LOOKS)) {
     if (only && only !== name) continue;
@@ -157,14 +177,16 @@ async function photographMoves(page: Page, folder: string, only: string): Promis
   }
 }
 
-const [what = 'sheets', folder = what === 'accessories' ? 'public/img/acc' : 'dist/photos', only = ''] =
+const PICTURES = { accessories: 'public/img/acc', garments: 'public/img/wear' } as const;
+
+const [what = 'sheets', folder = PICTURES[what as keyof typeof PICTURES] ?? 'dist/photos', only = ''] =
   process.argv.slice(2);
 mkdirSync(folder, { recursive: true });
-await openStudio(page =>
-  what === 'accessories'
-    ? photographAccessories(page, folder)
-    : what === 'moves'
-      ? photographMoves(page, folder, only)
-      : photographSheets(page, folder, only),
-);
+const WORK: Readonly<Record<string, typeof photographSheets>> = {
+  sheets: photographSheets,
+  moves: photographMoves,
+  accessories: photographAccessories,
+  garments: photographGarments,
+};
+await openStudio(page => WORK[what]!(page, folder, only));
 console.log(folder);

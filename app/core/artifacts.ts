@@ -11,6 +11,7 @@ const SOURCES = {
   chest: { common: 75, rare: 25, says: '🗝️ Артефакт: ' },
   boss: { common: 0, rare: 70, says: '👹 Из босса выпал артефакт: ' },
   race: { common: 0, rare: 60, says: '🏁 Трофей гонки: ' },
+  sky: { common: 75, rare: 25, says: '☁️ Небесная находка: ' },
   phoenix: { common: 40, rare: 40, says: '🔥 Феникс принёс артефакт: ' },
 } as const;
 export type ArtifactSource = keyof typeof SOURCES;

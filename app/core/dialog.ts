@@ -14,8 +14,8 @@ export function closeDialog(): void {
   closeOpen?.();
 }
 
-/** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it. */
-export function openDialog(label: string, content: Markup): Dialog {
+/** Opens a dialog over the page. Its `data-close` buttons, the dimmed background and Escape close it, when it may be closed. */
+export function openDialog(label: string, content: Markup, mayClose: () => boolean = () => true): Dialog {
   const opener = document.activeElement as HTMLElement | null;
   const behind = $$('#top, #app');
   const root = el(html`<div class="shade">
@@ -30,10 +30,10 @@ export function openDialog(label: string, content: Markup): Dialog {
   };
   root.addEventListener('click', event => {
     const target = event.target as Element;
-    if (target === root || target.closest('[data-close]')) close();
+    if ((target === root || target.closest('[data-close]')) && mayClose()) close();
   });
   root.addEventListener('keydown', event => {
-    if (event.key === 'Escape') close();
+    if (event.key === 'Escape' && mayClose()) close();
   });
   closeOpen = close;
   for (const area of behind) area.inert = true;

@@ -11,6 +11,26 @@ export interface ProfileSummary {
   days: number;
 }
 
+/** What the host program finds at the address of the updates. It goes back whole when the update is wanted. */
+export interface UpdateOffer {
+  ok?: boolean;
+  error?: string;
+  newer?: boolean;
+  version?: string;
+  /** One change a line. */
+  notes?: string;
+}
+
+/** An installer from this computer or a stick. */
+export interface InstallerChoice {
+  canceled?: boolean;
+  ok?: boolean;
+  error?: string;
+  file?: string;
+  version?: string;
+  newer?: boolean;
+}
+
 /**
  * The bridge that the Windows host program offers the page. Profile and drawing calls return at once, speech,
  * network and backups answer later. An older host may lack any operation.
@@ -29,6 +49,11 @@ export interface HostBridge {
   netStop?(): void;
   netDiscover?(): Promise<{ game: string; addr: string; port: number; name: string }[]>;
   openUrl?(address: string): void;
+  updCheckWeb?(address: string): Promise<UpdateOffer>;
+  updDownload?(offer: UpdateOffer): Promise<{ ok?: boolean; file?: string; error?: string }>;
+  onUpdProgress?(callback: (percent: number) => void): void;
+  updRun?(file: string): Promise<{ ok?: boolean; error?: string }>;
+  updPickFile?(): Promise<InstallerChoice>;
   openDataFolder?(): void;
   backupTo?(): Promise<{ ok?: boolean; path?: string; canceled?: boolean; error?: string }>;
   restoreFrom?(): Promise<{ ok?: boolean; canceled?: boolean; error?: string }>;

@@ -15,24 +15,24 @@ export type Mood = 'wow' | undefined;
 const OUTLINE = '#26324A';
 
 /** A face's eyes: wide open, or two smiling arcs. */
-function eyes(mood: Mood, y: number): Markup {
+function eyes(mood: Mood): Markup {
+  const y = 74;
   return mood === 'wow'
     ? html`<g fill="${OUTLINE}"><circle cx="46" cy="${y}" r="6.5"/><circle cx="74" cy="${y}" r="6.5"/></g><g fill="#fff"><circle cx="48" cy="${y - 2}" r="2.2"/><circle cx="76" cy="${y - 2}" r="2.2"/></g>`
     : html`<path d="M39 ${y + 2}q7-8 14 0M67 ${y + 2}q7-8 14 0" fill="none" stroke="${OUTLINE}" stroke-width="3.4" stroke-linecap="round"/>`;
 }
 
-/** The bunny portrait in a fur and an inner-ear colour. */
-export function bunny(fur: string, inner: string, size = 110, mood?: Mood): Markup {
+/** The bunny's head in a picture of 120 x 120 units, in a fur and an inner-ear colour. */
+export function bunnyFace(fur: string, inner: string, mood: Mood): Markup {
   const ear = (x: number, turn: number) =>
     html`<g transform="rotate(${turn} ${x} 50)"><ellipse cx="${x}" cy="31" rx="12" ry="27" fill="${fur}" stroke="${OUTLINE}" stroke-width="3"/><ellipse cx="${x}" cy="33" rx="5.5" ry="18" fill="${inner}"/></g>`;
-  return html`<svg width="${size}" height="${size}" viewBox="0 0 120 120" aria-hidden="true">${ear(44, -12)}${ear(76, 12)}<circle cx="60" cy="78" r="36" fill="${fur}" stroke="${OUTLINE}" stroke-width="3"/><g fill="${inner}"><circle cx="35" cy="87" r="7"/><circle cx="85" cy="87" r="7"/></g>${eyes(mood, 74)}<ellipse cx="60" cy="85" rx="4.6" ry="3.4" fill="#E0507F"/><path d="M60 88v4m0 0q-5 6-10 1m10-1q5 6 10 1" fill="none" stroke="${OUTLINE}" stroke-width="2.6" stroke-linecap="round"/></svg>`;
+  return html`${ear(44, -12)}${ear(76, 12)}<circle cx="60" cy="78" r="36" fill="${fur}" stroke="${OUTLINE}" stroke-width="3"/><g fill="${inner}"><circle cx="35" cy="87" r="7"/><circle cx="85" cy="87" r="7"/></g>${eyes(mood)}<ellipse cx="60" cy="85" rx="4.6" ry="3.4" fill="#E0507F"/><path d="M60 88v4m0 0q-5 6-10 1m10-1q5 6 10 1" fill="none" stroke="${OUTLINE}" stroke-width="2.6" stroke-linecap="round"/>`;
+}
+
+function bunny(fur: string, inner: string, size = 110, mood?: Mood): Markup {
+  return html`<svg width="${size}" height="${size}" viewBox="0 0 120 120" aria-hidden="true">${bunnyFace(fur, inner, mood)}</svg>`;
 }
 
 /** Буся, the bunny girl of the story, and Тимка, her brother. */
 export const BUSYA = (size?: number, mood?: Mood) => bunny('#F4F0FA', '#F9B8CF', size, mood);
 export const TIMKA = (size?: number, mood?: Mood) => bunny('#C9D0DE', '#F4B3C6', size, mood);
-
-/** A simple drawn child in the hero's colour, for places that recolour a picture instead of showing a photograph. */
-export function mascot(suit: string, hair: string, size = 110, mood?: Mood): Markup {
-  return html`<svg width="${size}" height="${size}" viewBox="0 0 120 120" aria-hidden="true"><path d="M18 118c2-22 18-32 42-32s40 10 42 32z" fill="${suit}" stroke="${OUTLINE}" stroke-width="3"/><circle cx="60" cy="56" r="34" fill="#F7D2B6" stroke="${OUTLINE}" stroke-width="3"/><path d="M26 52c0-24 16-36 34-36s34 12 34 36c-10-4-16-12-20-18-10 10-30 14-48 18z" fill="${hair}" stroke="${OUTLINE}" stroke-width="3" stroke-linejoin="round"/><g fill="#F9B8CF"><circle cx="38" cy="70" r="5"/><circle cx="82" cy="70" r="5"/></g>${eyes(mood, 60)}<path d="M52 74q8 8 16 0" fill="none" stroke="${OUTLINE}" stroke-width="3" stroke-linecap="round"/></svg>`;
-}

@@ -21,6 +21,13 @@ export let S: ProfileState = defaults();
 /** The host program's id of the open profile; none while nobody is chosen and always none in a browser. */
 export let PID: string | null = null;
 
+/** While a copy of all players is brought back, nothing of this page may be written over it or sent away. */
+export let held = false;
+
+export function holdProfile(on: boolean): void {
+  held = on;
+}
+
 export function openRecord(record: ProfileState, id: string | null = PID): void {
   settleDue();
   S = record;
@@ -53,6 +60,7 @@ function keepUnreadable(text: string): void {
 
 /** Writes the profile. False when nothing could be handed to the host program or the browser's storage. */
 export function save(): boolean {
+  if (held) return false;
   return API ? saveToHost() : saveToStorage();
 }
 
@@ -66,6 +74,17 @@ function saveToHost(): boolean {
     console.error('The profile was not saved', error);
     return false;
   }
+}
+
+/** The child begins anew. What was stored goes first, so that it is gone even when nothing new can be written. */
+export function resetRecord(): boolean {
+  openRecord(defaults());
+  try {
+    if (!API) localStorage.removeItem(KEY);
+  } catch {
+    // The fresh record replaces it.
+  }
+  return save();
 }
 
 /** A full store gives up the oldest drawings, then old mistakes, until the record fits. */

@@ -88,6 +88,11 @@ export function go<Name extends ScreenName>(
   else arrive();
 }
 
+/** Draws a screen where it finds its place, while the child stays on another one: the shop opens over the world so. */
+export async function drawScreen(name: 'shop'): Promise<void> {
+  await screens[name](undefined);
+}
+
 /** A screen whose code is loaded when it is first opened. */
 export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: Module, arg: Arg) => void) {
   return async (arg: Arg): Promise<void> => {

@@ -19,7 +19,8 @@ export interface ScreenArgs {
   awards: undefined;
   rating: undefined;
   coop: undefined;
-  shop: undefined;
+  /** The tab; the wardrobe when none is named. */
+  shop: string | undefined;
   world: WorldVisitArgs | undefined;
   admin: undefined;
   events: undefined;

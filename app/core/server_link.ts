@@ -1,6 +1,6 @@
 import { API } from './host';
 import { $ } from './page';
-import { S } from './profile';
+import { held, S } from './profile';
 
 type Page = Pick<Location, 'protocol' | 'origin' | 'pathname'>;
 
@@ -53,4 +53,4 @@ export function devId(): string {
 }
 
 /** May the game talk to the server on its own for the open profile? What the child opens may always ask. */
-export const cloudOn = (): boolean => S.name !== '' && S.settings.cloud !== false;
+export const cloudOn = (): boolean => !held && S.name !== '' && S.settings.cloud !== false;

@@ -1,7 +1,7 @@
 import { HERO_IDS, type HeroId, isHeroId } from '../../common/heroes';
 import { html, type Markup } from '../../common/html';
 import { pl } from '../../common/plural';
-import { BUSYA, MEDAL_SVG, type Mood, mascot, TILIMORA_SVG } from './pictures';
+import { BUSYA, MEDAL_SVG, TILIMORA_SVG } from './pictures';
 import { S } from './profile';
 
 export interface HeroTheme {
@@ -11,7 +11,6 @@ export interface HeroTheme {
   who: string;
   cur: readonly [one: string, few: string, many: string];
   icon: Markup;
-  mascot: (size?: number, mood?: Mood) => Markup;
   proud: string;
   draw: string;
   tag: string;
@@ -30,7 +29,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Зайчик',
     who: 'зайчика',
     ...MEDALS,
-    mascot: BUSYA,
     proud: 'Зайчик тобой гордится!',
     draw: 'Нарисуй своего зайчика — какой он у тебя?',
     tag: 'Любит читать и рисовать',
@@ -49,7 +47,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Гимнастка',
     who: 'гимнастку',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#8A5CD1', '#8B5A3C', size, mood),
     proud: 'Тренер тобой гордится!',
     draw: 'Нарисуй свою гимнастку — в каком она купальнике?',
     tag: 'Ловкая и смелая',
@@ -68,7 +65,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Принцесса Руби',
     who: 'принцессу Руби',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#E0503C', '#7A1F3D', size, mood),
     proud: 'Принцесса Руби тобой гордится!',
     draw: 'Нарисуй принцессу Руби — какое у неё платье и рожки?',
     tag: 'Маленькая демоница с добрым сердцем',
@@ -87,7 +83,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Космонавт',
     who: 'космонавта',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#F4F6FB', '#3B2B20', size, mood),
     proud: 'Центр управления полётом тобой гордится!',
     draw: 'Нарисуй своего космонавта и его ракету',
     tag: 'Мечтает о звёздах',
@@ -106,7 +101,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Футболист',
     who: 'футболиста',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#3FA66B', '#5B3A1E', size, mood),
     proud: 'Тренер команды тобой гордится!',
     draw: 'Нарисуй своего футболиста — какой номер у него на футболке?',
     tag: 'Быстрый и командный',
@@ -125,7 +119,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Пожарный',
     who: 'пожарного',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#2B3350', '#C9772B', size, mood),
     proud: 'Пожарная часть тобой гордится!',
     draw: 'Нарисуй своего пожарного и его красную машину',
     tag: 'Смелый и надёжный',
@@ -144,7 +137,6 @@ export const THEMES: Record<HeroId, HeroTheme> = {
     name: 'Полицейский',
     who: 'полицейского',
     ...MEDALS,
-    mascot: (size, mood) => mascot('#2F5FA8', '#26324A', size, mood),
     proud: 'Весь участок тобой гордится!',
     draw: 'Нарисуй своего полицейского — в фуражке и с жетоном',
     tag: 'Честный и внимательный',
@@ -181,7 +173,7 @@ export function curW(n: number): string {
 /** A hero's picture; `full` is the large one. An unknown hero is drawn as the bunny. */
 export function heroPic(hero: string | null, size: number, full = false): Markup {
   const id = hero || 'bunny';
-  if (!isHeroId(id) || !HERO_PICS.includes(id)) return THEMES.bunny.mascot(size, full ? 'wow' : undefined);
+  if (!isHeroId(id) || !HERO_PICS.includes(id)) return BUSYA(size, full ? 'wow' : undefined);
   return html`<img class="hero-pic" src="img/heroes/${id}${full && '-full'}.webp" width="${size}" height="${size}" alt="${THEMES[id].name}" decoding="async" draggable="false">`;
 }
 

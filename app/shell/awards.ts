@@ -1,8 +1,8 @@
 import { S, save } from '../core/profile';
+import { streak } from '../core/streak';
 import { TH } from '../core/themes';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
-import { streak } from './streak';
 
 interface Award {
   id: string;

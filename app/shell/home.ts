@@ -6,6 +6,8 @@ import { app, fill, onPress } from '../core/page';
 import { type DayPlan, S } from '../core/profile';
 import { go } from '../core/router';
 import type { ScreenName } from '../core/screens';
+import { streak } from '../core/streak';
+import { SUBJECTS } from '../core/subjects';
 import { heroPic } from '../core/themes';
 import { worldAvailable } from '../world_launcher/availability';
 import { openGame } from '../world_launcher/game_cards';
@@ -13,17 +15,8 @@ import { gamePicture } from '../world_launcher/game_picture';
 import { homeGames } from '../world_launcher/home_games';
 import { AWARDS, checkAwards } from './awards';
 import { dayItem, ensureDay, STEPS } from './day_plan';
-import { streak } from './streak';
 import './home.css';
 import './dock.css';
-
-const PATCHES: readonly (readonly [id: SubjectId, icon: string, name: string])[] = [
-  ['lit', '📖', 'Чтение'],
-  ['rus', '🔤', 'Русский'],
-  ['math', '🔢', 'Математика'],
-  ['world', '🌍', 'Мир вокруг'],
-  ['eng', '💬', 'Английский'],
-];
 
 const DOCK: readonly (readonly [icon: string, name: string, target: ScreenName])[] = [
   ['🛍️', 'Магазин', 'shop'],
@@ -47,7 +40,7 @@ export function renderHome(): void {
       <section class="motiv"><span class="motiv-icon">🏅</span>
         <p><b>Проходи задания — получай медали!</b> <span>Лёгкое задание — 1 медаль, среднее — 5, сложное — 10. На медали в Лавке героев можно купить одежду, снаряжение и питомцев для игры.</span></p>
         <button class="btn soft" data-go="shop">🛍️ В Лавку</button></section>
-      <section><h2>Уроки</h2><div class="tiles patches">${PATCHES.map(patch)}</div></section>
+      <section><h2>Уроки</h2><div class="tiles patches">${SUBJECTS.map(patch)}</div></section>
       ${worldAvailable() ? gamesSection() : campfireButton()}
       <nav class="dock tiles2" aria-label="Разделы">${DOCK.map(
         ([icon, name, target]) =>
@@ -94,7 +87,7 @@ function missionStats(): Markup {
   </ul>`;
 }
 
-const patch = ([id, icon, name]: (typeof PATCHES)[number]) =>
+const patch = ([id, icon, name]: (typeof SUBJECTS)[number]) =>
   html`<button class="patch ${id}" data-subject="${id}"><span class="pi">${icon}</span><b>${name}</b><small>уровень ${L(id)}</small></button>`;
 
 function gamesSection(): Markup {

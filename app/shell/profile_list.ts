@@ -1,13 +1,15 @@
 import { HERO_IDS } from '../../common/heroes';
 import { html, type Markup } from '../../common/html';
+import { readOutfit } from '../../common/look';
 import { listOf, oneOf, optional, orElse, type Read, recordOf, text, whole } from '../../common/readers';
 import { isRecord } from '../../common/records';
+import { heroSVG } from '../core/drawn_hero/hero_svg';
 import { API } from '../core/host';
 import { fmtM } from '../core/medals';
 import { app, fill, onPress } from '../core/page';
 import { defaults, mergeState, openRecord, S, save } from '../core/profile';
 import { go } from '../core/router';
-import { CUR, heroPic, THEMES } from '../core/themes';
+import { CUR, heroPic } from '../core/themes';
 import { toast } from '../core/toast';
 import './arrival.css';
 import { openRestore } from './restore';
@@ -17,6 +19,8 @@ const readPlayers = listOf(
     id: text(),
     name: orElse(text(), ''),
     hero: optional(oneOf(HERO_IDS)),
+    outfit: orElse(readOutfit, {}),
+    skin: orElse(text(), ''),
     carrots: orElse(whole(), 0),
     days: orElse(whole(), 0),
   }),
@@ -54,7 +58,7 @@ export function renderProfiles(): void {
 
 const playerCard = (player: Player): Markup => html`
   <button class="player" data-player="${player.id}">
-    ${player.hero ? heroPic(player.hero, 120) : THEMES.bunny.mascot(96)}
+    ${player.hero ? heroPic(player.hero, 120) : heroSVG(null, 96, undefined, player.outfit, player.skin)}
     <b>${player.name || 'Без имени'}</b>
     <small>${CUR()} ${fmtM(player.carrots)} · занятий: ${player.days}</small>
   </button>`;

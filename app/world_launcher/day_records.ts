@@ -1,6 +1,15 @@
 import { todayStr } from '../../common/dates';
 import { S } from '../core/profile';
 
+/** Opened chests, pearls and shells taken, medals of the rings, and whether the companion found its pearls. */
+interface SeaDay {
+  c: number[];
+  p: number[];
+  sh: number[];
+  m: number;
+  pg?: number;
+}
+
 /** What a day begins with. */
 const FRESH = {
   fruitDay: () => ({ m: 0 }),
@@ -8,6 +17,8 @@ const FRESH = {
   parkDay: () => ({ m: 0, rides: [] as string[] }),
   raceDay: () => ({ m: 0, art: 0 }),
   chaseDay: () => ({ n: 0 }),
+  seaDay: (): SeaDay => ({ c: [0, 0, 0, 0], p: [], sh: [], m: 0 }),
+  skyDay: () => ({ c: [0, 0, 0], f: [] as number[], m: 0 }),
 };
 type Days = { [name in keyof typeof FRESH]: ReturnType<(typeof FRESH)[name]> & { d: string } };
 

@@ -13,11 +13,14 @@ import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
+import { ON_MEADOW } from './nursery';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
+import { openShopOverWorld } from './shop_overlay';
+import { SIDE_AREAS } from './side_areas';
 import { startRecord } from './start_record';
 import { endGame, winBoss, winCamp } from './victories';
 import { send, WORLD } from './visit';
@@ -38,10 +41,6 @@ type Later =
   // The preparation of the chase
   | 'prepBuy'
   | 'prepGo'
-  // The undersea world, the sky island and the nursery
-  | `sea${'Chest' | 'Pearl' | 'Shell' | 'Pet' | 'Buy' | 'Rings'}`
-  | `sky${'Chest' | 'Feather' | 'Buy' | 'Rings'}`
-  | `nu${'Feed' | 'Star' | 'Play' | 'Gift' | 'Claim' | 'Chest' | 'Egg' | 'Prem' | 'Streak'}`
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
@@ -103,10 +102,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
   exit: () => go('home'),
-  shop() {
-    toast('⏳ Скоро! Лавка героев ещё строится.');
-    send({ t: 'shopClosed' });
-  },
+  shop: () => void openShopOverWorld(),
   speak: ({ text }) => speak(text),
   ask: ({ diff, subj }) => askOverWorld(diff, subj),
 
@@ -135,6 +131,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   hostEdits({ edits }) {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
+  ...SIDE_AREAS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),
@@ -145,4 +142,5 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });
   },
   sndSet: ({ cfg }) => changeSound(cfg ?? {}),
+  ...ON_MEADOW,
 };

@@ -1,6 +1,6 @@
 import type { ZoneId } from '../../common/zones';
+import { gfxLevel } from '../core/graphics_level';
 import { S, save } from '../core/profile';
-import { gfxLevel } from './graphics_level';
 import type { WorldVisit } from './visit';
 
 const CHASE_ARENAS = 3;

@@ -8,23 +8,45 @@ const overlay = () => $('.worldwrap > .wq');
 
 export const questionOpen = (): boolean => overlay()?.hidden === false;
 
-/** Shows a question over the waiting world and tells it whether the first answer was right. */
-export function askOverWorld(diff: number, subject: string | null): void {
+/** Counts the uses of the overlay. The world goes on meanwhile and may ask anew at any time. */
+let uses = 0;
+
+interface OverlayUse {
+  card: HTMLElement;
+  /** Neither closed nor taken for something else. */
+  lasts(): boolean;
+}
+
+/** Opens the overlay for one question or a row of them. Whoever used it before has lost it. */
+export function useOverlay(): OverlayUse | null {
   const layer = overlay();
-  if (!layer) return;
+  if (!layer) return null;
+  const use = ++uses;
   const card = $('.wq-in', layer)!;
   layer.hidden = false;
   layer.scrollTop = 0;
+  return { card, lasts: () => use === uses && card.isConnected };
+}
+
+export function focusAnswers(card: HTMLElement): void {
+  $('button, input', card)?.focus({ preventScroll: true });
+}
+
+/** Shows a question over the waiting world and tells it whether the first answer was right. */
+export function askOverWorld(diff: number, subject: string | null): void {
+  const use = useOverlay();
+  if (!use) return;
   // A card that is closed or replaced never reports.
-  renderQ(card, subject ? schoolQ(subject, diff) : worldQ(diff), ok => {
+  renderQ(use.card, subject ? schoolQ(subject, diff) : worldQ(diff), ok => {
     clearQuestion();
     send({ t: 'answer', ok });
     focusWorld();
   });
-  $('button, input', card)?.focus({ preventScroll: true });
+  focusAnswers(use.card);
 }
 
 export function clearQuestion(): void {
+  uses++;
   const layer = overlay();
   if (!layer) return;
   layer.hidden = true;

@@ -11,7 +11,7 @@ interface Reward {
   /** Medals: a report may ask for fewer, never for more. */
   most: number;
   /** The day record of the profile that counts them, and the most it pays. */
-  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay';
+  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'seaDay' | 'skyDay';
   aDay?: number;
   /** Only each such report of the day is paid. */
   every?: number;
@@ -53,6 +53,10 @@ const REWARDS = {
     full: 'Сегодня в парке уже 40 медалей — это максимум. Дальше медали — за задания!',
     fanfare: true,
   },
+  sideChest: { most: 50, fanfare: true },
+  /** Rings to swim and to fly through. */
+  reef: { most: 24, day: 'seaDay', aDay: 72, fanfare: true },
+  rings: { most: 24, day: 'skyDay', aDay: 72, fanfare: true },
   race: {
     most: 9,
     day: 'raceDay',

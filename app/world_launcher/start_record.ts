@@ -4,9 +4,11 @@ import { tellBasePets } from '../core/base_pets';
 import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
+import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
+import { seaInfo, skyInfo } from './side_areas';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
@@ -32,9 +34,14 @@ const farm = () => ({ farm: S.farm ?? null });
 
 /** What only the page of one zone is told. */
 const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<StartRecord> } = {
+  island: () => ({ sea: seaInfo(), sky: skyInfo() }),
   color: ({ mode: { auto } }) => ({ auto, color: S.color ?? { a: 1, r: 1 } }),
   school: () => ({ school: S.school ?? { max: 1 } }),
   park: () => ({ park: parkInfo() }),
+  nursery() {
+    nuEnsureFirst();
+    return { nu: nurseryInfo() };
+  },
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;

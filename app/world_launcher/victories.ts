@@ -56,7 +56,7 @@ function unlockNext(game: string, level: number): void {
   S.color = level <= LEVELS ? { a: next(a, level), r } : { a, r: next(r, level - LEVELS) };
 }
 
-function keepBest(game: string, time: number): void {
+export function keepBest(game: string, time: number): void {
   const best = new Map(Object.entries(S.mgBest ?? {}));
   if (time < (best.get(game) ?? Number.POSITIVE_INFINITY))
     S.mgBest = Object.fromEntries(best.set(game, time));

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import pageConsole from 'node:console';
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import type { NurseryEvent, NurseryInfo } from '../../common/messages/pets';
 import type { ZoneId } from '../../common/zones';
 import { defaults, openRecord, S } from '../core/profile';
 import { go, startRouter } from '../core/router';
@@ -403,4 +404,68 @@ test('keys pressed on this page move the hero, but not while the child answers o
   post('ask');
   press(document.body, 'KeyS');
   expect(sent.map(({ code }) => code)).toEqual(['ArrowUp', 'KeyW']);
+});
+
+describe('on the nursery’s meadow', () => {
+  /** The view and the event of the last answer. */
+  const last = () => sent.findLast(({ t }) => t === 'nuState') as { nu: NurseryInfo; ev: NurseryEvent };
+  const start = (): string => {
+    post('ready', { zone: 'nursery' });
+    const [pet] = (sent[0]!['nu'] as NurseryInfo).pets;
+    return pet!.u;
+  };
+  /** Settles the question on screen; the next one follows after a pause. */
+  const settle = (isRight: boolean) => {
+    cards.at(-1)?.(isRight);
+    vi.advanceTimersByTime(300);
+  };
+
+  test('a first pet waits, and two right answers of three feed it', () => {
+    const u = start();
+    expect(S.nu?.pets).toHaveLength(1);
+    for (const [answers, fed] of [
+      [[true, false, false], 0],
+      [[true, false, true], 1],
+    ] as const) {
+      post('nuFeed', { u, f: 'math' });
+      for (const isRight of answers) settle(isRight);
+      expect(last()).toMatchObject({ nu: { pets: [{ u, fed }] }, ev: { fed: fed ? u : null, evo: null } });
+      expect($('.wq')?.hidden).toBe(true);
+    }
+  });
+
+  test('a meal ends when its overlay is closed or taken, also between two questions', () => {
+    const u = start();
+    post('nuFeed', { u, f: 'math' });
+    cards.at(-1)?.(true);
+    $('.wq-x')?.click();
+    post('nuFeed', { u, f: 'rus' });
+    vi.advanceTimersByTime(300);
+    expect($('.wq-count')?.textContent).toContain('1 из 3');
+    expect(cards).toHaveLength(2);
+    cards.at(-1)?.(true);
+    post('ask');
+    vi.advanceTimersByTime(300);
+    expect(cards).toHaveLength(3);
+    expect(last()).toBeUndefined();
+  });
+
+  test('every wish is answered, and what is refused costs nothing', () => {
+    const u = start();
+    posts([
+      ['nuStar', { u }],
+      ['nuGift', { u }],
+      ['nuClaim', { id: 'island' }],
+      ['nuChest', {}],
+      ['nuEgg', {}],
+      ['nuPrem', { id: 'p_uni' }],
+      ['nuPlay', { u: 'nobody' }],
+    ]);
+    expect(sent.filter(({ t }) => t === 'nuState').map(({ ev }) => ev)).toEqual(Array(7).fill({}));
+    // The visit began on the island, which was a task of the day.
+    expect(S.carrots).toBe(120);
+    S.carrots = 4000;
+    post('nuEgg');
+    expect(last().nu).toMatchObject({ medals: 0, pets: [{ u }, { u: last().ev.hatch }] });
+  });
 });

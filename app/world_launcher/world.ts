@@ -4,7 +4,9 @@ import { zoneFacts, zoneId } from '../../common/zones';
 import { $, app, fill } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
+import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
+import { nuMark } from '../nursery/nursery';
 import { sayComing, worldAvailable } from './availability';
 import { flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
@@ -20,11 +22,12 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 
 /** Opens the 3D world over the whole page, or another zone when it is open. */
 export function renderWorld(launch: WorldVisitArgs = {}): void {
+  const zone = zoneId(launch.zone);
+  if (zone === 'island') nuMark();
   if (!worldAvailable()) {
     toast('3D-мир работает в программе «Тилимора»');
     return go('home');
   }
-  const zone = zoneId(launch.zone);
   if (!zoneFacts(zone).stands) {
     sayComing(zone);
     return WORLD ? focusWorld() : go('home');
@@ -76,7 +79,8 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
 
 /** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */
 function forwardKey(event: KeyboardEvent): void {
-  if (questionOpen() || (event.target as Element).closest?.('input, textarea, select, .wfail')) return;
+  if (questionOpen() || SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail'))
+    return;
   if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
   const down = event.type === 'keydown';
   send({ t: 'key', code: event.code, down, repeat: event.repeat });

@@ -44,7 +44,10 @@ export function worldFail(cause: string): void {
       <h1 id="wfail-title">Остров не запустился на этом компьютере</h1>
       <p>${/webgl|context/i.test(cause) ? NO_GRAPHICS : ANY_FAILURE}</p>
       <small class="note">Техническая причина: ${cause || 'нет ответа от 3D-мира'}</small>
-      <div class="actions"><button class="btn" data-retry>Попробовать ещё раз</button><button class="btn soft" data-home>Назад в Тилимору</button></div>
+      <div class="actions"><button class="btn" data-retry>Попробовать ещё раз</button>${
+        // The nursery has a screen without 3D.
+        WORLD.zone === 'nursery' && html`<button class="btn soft" data-go="nursery">Питомник без 3D</button>`
+      }<button class="btn soft" data-home>Назад в Тилимору</button></div>
     </div>
   </section>`);
   onPress(card, '[data-retry]', () => {

@@ -37,7 +37,7 @@ function child(id: string) {
 
 test('it is beaten by hits that come slowly enough, which count for the week', () => {
   const [anna, boris] = [child('anna'), child('boris')];
-  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('10:00'), gone: false });
+  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('10:00'), gone: false, now });
   anna.hit();
   now = at('10:00');
   raid.tick();
@@ -78,7 +78,7 @@ test('unbeaten it flies away; the next one is another', () => {
   const first = anna.line.last('boss')!.b as { id: string };
   now = at('10:15');
   raid.tick();
-  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('11:00'), gone: true });
+  expect(anna.line.last('boss')).toEqual({ t: 'boss', b: null, next: at('11:00'), gone: true, now });
   expect(raid.call()).toBe(true);
   expect((anna.line.last('boss')!.b as { id: string }).id).not.toBe(first.id);
 });

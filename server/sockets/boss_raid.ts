@@ -125,7 +125,8 @@ export class BossRaid implements Duty {
   #news(): Message {
     const { id, kind, hp, max, until } = this.#boss ?? {};
     const b = this.#boss && { id, kind, hp, max, until, top: best(this.#boss) };
-    return { t: 'boss', b, next: this.#next, gone: false };
+    // A page tells the time left even where the device's clock is wrong.
+    return { t: 'boss', b, next: this.#next, gone: false, now: this.game.now() };
   }
 
   #tell(record: Message): void {

@@ -1,11 +1,11 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, type Game, PLAYED, useGame } from './harness';
-import { savedProfile } from './play';
+import { openParentArea, savedProfile } from './play';
 
 /** Saves as a parent does, and hands back the recovery code. */
 async function saveNow(page: Page): Promise<string> {
-  await page.click('[data-go="parent"]');
+  await openParentArea(page);
   // The services arrive after the first screen.
   await page.waitForFunction(() => window.__LVT);
   await page.click('text=Сохранить сейчас');

@@ -72,7 +72,7 @@ export interface Game {
 }
 
 /** Starts a server and a browser for the tests of one file, and ends both after them. */
-export function useGame(options: { host?: boolean; ownerPassword?: string } = {}): Game {
+export function useGame(options: { host?: boolean; ownerPassword?: string; now?: () => number } = {}): Game {
   let server: GameServer;
   let browser: Browser;
   let hostData: string | undefined;
@@ -84,7 +84,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string } = {}
     if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
     const host = hostData ? openHost(hostData, inject('site')) : undefined;
     const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
-    server = await startServer({ site: inject('site'), port: 0, host, game: { settings } });
+    server = await startServer({ site: inject('site'), port: 0, host, game: { settings, now: options.now } });
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
     browser = await launchChromium('--enable-unsafe-swiftshader');
   });

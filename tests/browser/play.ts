@@ -32,6 +32,15 @@ export async function answerRight(page: Page, asked: Question): Promise<void> {
   }
 }
 
+/** Opens the parents' area as a parent does. */
+export async function openParentArea(page: Page): Promise<void> {
+  await page.click('[data-go="parent"]');
+  await page.locator('.hold').hover();
+  await page.mouse.down();
+  await page.waitForSelector('.parents');
+  await page.mouse.up();
+}
+
 /** For what waits until a world stands. */
 export const SLOW = { timeout: 60_000 };
 

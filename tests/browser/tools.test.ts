@@ -5,12 +5,13 @@ import { SLOW, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
-/** Puts the hero before the nth tree that stands free on the grass, and looks at it. */
+/** Puts the hero before the nth tree that stands free on the grass with no fruit about, and looks at it. */
 const GO_TO_TREE = `(({ P, W, solid, run }, nth) => {
   const free = ([key, kind]) => {
     const [x, y, z] = key.split(',').map(Number);
     const is = (dx, dy, dz, kind) => solid.kindAt(x + dx, y + dy, z + dz) === kind;
-    return kind === 'wood' && Math.hypot(x - W.spawn.x, z - W.spawn.z) < 30 && is(0, -1, 0, 'grass') &&
+    const hasFruit = [...W.apples, ...W.bushes].some(([fx, fz]) => Math.hypot(x - fx, z - fz) < 4);
+    return kind === 'wood' && !hasFruit && Math.hypot(x - W.spawn.x, z - W.spawn.z) < 30 && is(0, -1, 0, 'grass') &&
       is(0, 1, 0, 'wood') && is(0, -1, 1, 'grass') && is(0, 0, 1, undefined) && is(0, 1, 1, undefined);
   };
   const [x, y, z] = [...solid].filter(free)[nth][0].split(',').map(Number);

@@ -1,4 +1,4 @@
-import { DirectionalLight, HemisphereLight, Vector3 } from 'three';
+import { Box3, DirectionalLight, HemisphereLight, Mesh, type Object3D, Vector3 } from 'three';
 import { buildStage } from '../../preview/stage';
 
 export const stage = buildStage();
@@ -35,6 +35,28 @@ export function look(from: Vector3, at: Vector3, fov: number): void {
 
 /** Degrees the camera must open to show `reach` to each side of a point at a distance. */
 export const opening = (reach: number, distance: number) => (Math.atan(reach / distance) * 360) / Math.PI;
+
+const FAR = 12;
+
+/** Looks at a thing from a direction, so close that it fills the picture but for a margin. */
+export function closeIn(thing: Object3D, direction: Vector3, margin: number): void {
+  thing.updateMatrixWorld(true);
+  const middle = new Box3().setFromObject(thing, true).getCenter(new Vector3());
+  const from = direction.clone().normalize().multiplyScalar(FAR).add(middle);
+  look(from, middle, 10);
+  stage.camera.updateMatrixWorld(true);
+  let reach = 0;
+  const corner = new Vector3();
+  thing.traverse(node => {
+    if (!(node instanceof Mesh)) return;
+    const { count } = node.geometry.getAttribute('position');
+    for (let i = 0; i < count; i++) {
+      node.getVertexPosition(i, corner).applyMatrix4(node.matrixWorld).project(stage.camera);
+      reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
+    }
+  });
+  look(from, middle, opening(Math.tan((5 * Math.PI) / 180) * reach * margin, 1));
+}
 
 /** A square photograph of the scene without the podium, on nothing and before nothing. */
 export function photograph(side: number): string {

@@ -1,5 +1,6 @@
 import { DirectionalLight, Vector3 } from 'three';
 import type { HeroId } from '../../common/heroes';
+import type { Look } from '../../common/look';
 import { addOutlines } from '../../preview/outlines';
 import { buildAvatar, disposeHero } from '../../world/characters/avatar';
 import type { Avatar, RubiParts, SkinnedParts } from '../../world/characters/avatar_parts';
@@ -53,8 +54,14 @@ function putHandsOnHips({ g, parts }: Avatar<SkinnedParts>): void {
   }
 }
 
-export function posed(hero: string, { clip, moment, mood, handsOnHips }: Pose): Avatar<SkinnedParts> {
-  const avatar = buildAvatar(heroLook(hero));
+export const posed = (hero: string, pose: Pose) => posedIn(heroLook(hero), pose);
+
+/** A child in these clothes, who stands at ease without a pose. */
+export function posedIn(
+  appearance: Look,
+  { clip, moment, mood, handsOnHips }: Pose = AT_EASE,
+): Avatar<SkinnedParts> {
+  const avatar = buildAvatar(appearance);
   const { parts } = avatar;
   addOutlines(avatar.g);
   playClip(parts, clip, 0);

@@ -1,4 +1,4 @@
-import { Box3, Group, type Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
+import { Group, type Mesh, MeshBasicMaterial, type Object3D, Vector3 } from 'three';
 import type { AccessorySlot } from '../../common/look';
 import type { GearParts } from '../../world/characters/avatar_parts';
 import { addOutlineShells } from '../../world/characters/outline_shells';
@@ -7,9 +7,7 @@ import { addMesh } from '../../world/characters/toon';
 import { attachOutfit } from '../../world/characters/wear/outfit';
 import { RAINBOW_PALETTE } from '../../world/core/colors';
 import { chooseGraphicsLevel } from '../../world/core/graphics';
-import { lightAsInTheWorld, look, opening, photograph, stage } from './paper';
-
-const FAR = 12;
+import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 
 /** From where each kind of thing is seen best. What is worn on the back is turned round to the light. */
 const VIEWPOINTS: Record<AccessorySlot, [x: number, y: number, z: number]> = {
@@ -46,26 +44,6 @@ function rainbowTrail(): Object3D {
   return trail;
 }
 
-function frame(thing: Object3D, slot: AccessorySlot): void {
-  const box = new Box3().setFromObject(thing, true);
-  const middle = box.getCenter(new Vector3());
-  const from = new Vector3(...VIEWPOINTS[slot]).normalize().multiplyScalar(FAR).add(middle);
-  look(from, middle, 10);
-  stage.camera.updateMatrixWorld(true);
-  // Close in until the thing fills the picture.
-  let reach = 0;
-  const corner = new Vector3();
-  thing.traverse(node => {
-    const places = (node as Mesh).geometry?.getAttribute('position');
-    for (let i = 0; i < (places?.count ?? 0); i++) {
-      corner.fromBufferAttribute(places!, i).applyMatrix4(node.matrixWorld).project(stage.camera);
-      reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
-    }
-  });
-  const margin = slot === 'aura' ? 1.3 : 1.06;
-  look(from, middle, opening(Math.tan((5 * Math.PI) / 180) * reach * margin, 1));
-}
-
 /** One accessory on nothing. */
 export function stillLife(slot: AccessorySlot, id: string, side: number): string {
   chooseGraphicsLevel('2');
@@ -74,8 +52,7 @@ export function stillLife(slot: AccessorySlot, id: string, side: number): string
   if (id === 'rainbowtrail') thing.add(rainbowTrail());
   if (slot === 'back') thing.rotation.y = Math.PI;
   stage.scene.add(thing);
-  thing.updateMatrixWorld(true);
-  frame(thing, slot);
+  closeIn(thing, new Vector3(...VIEWPOINTS[slot]), slot === 'aura' ? 1.3 : 1.06);
   const photo = photograph(side);
   thing.removeFromParent();
   return photo;

@@ -13,7 +13,9 @@ import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
+import { garmentPicture } from './garment';
 import { lightAsInTheWorld, look, lookAtHero, sheet, stage, type View } from './paper';
+import { petPicture } from './pet';
 import { portrait } from './portrait';
 import { stillLife } from './still_life';
 
@@ -147,7 +149,9 @@ const studio = {
   furnitureSheet,
   heroSheet,
   moveSheet,
+  petPicture,
   stillLife,
+  garmentPicture,
   clipSheet,
   lookSheet,
   portrait,

@@ -29,5 +29,4 @@ export function applyLook(look: WorldLook): void {
   setMe({ ...look, name: ME.name });
   rebuildHero();
   callCompanion();
-  // Here: the portal's button.
 }

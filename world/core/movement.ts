@@ -70,7 +70,7 @@ export function moveBody(dt: number): void {
     event.bounced = wasInAir;
   }
   const surface = W.water + HOVER;
-  if (ability.hoverboard && W.hasWater && P.pos.y < surface && P.vel.y <= 0) {
+  if (ability.hoverboard && W.hasWater && !ability.underWater && P.pos.y < surface && P.vel.y <= 0) {
     P.pos.y = surface;
     P.vel.y = 0;
     P.onGround = true;

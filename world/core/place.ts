@@ -81,6 +81,8 @@ export interface Place {
   tick?(dt: number): void;
   /** What E would do here. It changes nothing. */
   target?(): Target | null;
+  /** The same where nothing else offers itself: no tree to fell, no door. Not asked in a pause. */
+  lastTarget?(): Target | null;
   /** The hero's speed in units a second, given the one that keys and gear lend it. */
   speed?(usual: number): number;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
@@ -89,6 +91,12 @@ export interface Place {
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
   ceiling?: number;
+  /** The hero swims: Space lifts it, and it sinks slowly. */
+  isUnderWater?(): boolean;
+  /** Where the sun stands, seen from the hero; null for the usual. */
+  sun?(): readonly [x: number, y: number, z: number] | null;
+  /** The camera stays below this height. */
+  roof?(): number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */

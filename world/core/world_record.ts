@@ -109,6 +109,8 @@ export interface WorldRecord {
   apples?: [x: number, z: number, y: number][];
   bushes?: [x: number, z: number, y: number][];
   containers?: Container[];
+  /** Where the heroes of the campfire cook. */
+  kitchen?: Point;
   secrets?: SecretPlace[];
   lights?: Light[];
   animalsIsl?: MeadowAnimal[];

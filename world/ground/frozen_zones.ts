@@ -8,5 +8,6 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   island: '9a140450-ea45a3e3-e200f7e4',
   winter: 'e1b48758-019215f1-ab8dcae2',
   space: '75fa79b1-f5593aa3-0f68a3da',
+  nursery: 'eda5a7c4-00000000-bdada79e',
   gym: '937b5462-35b77563-763ddf9d',
 };

@@ -22,7 +22,6 @@ const HANDLERS: PeerHandlers = {
   ...PHRASES,
   ...MAGIC,
   ...TOOL_NEWS,
-  // Here: the boss raid.
   block: receiveBlock,
   sync: receiveSync,
   err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {

@@ -10,12 +10,14 @@ import { sendHello } from './presence';
 
 let crown: Sprite | null = null;
 
-/** After every change of what the child wears and owns: its crown, the hat's button, and what others see. */
+/** After every change of what the child wears and owns: its crown, the buttons of what it owns, and what others see. */
 export function showOwnLook(): void {
   if (crown) removeLabelled(crown);
   crown = hasPerk('legend') ? makeLabelSprite(`👑 ${ME.name}`, '#FFC93C', true) : null;
   if (crown) scene.add(crown);
   $('magicb').hidden = !wearsMagicHat();
+  $('portalb').hidden = !hasPerk('portal');
+  $('petb').hidden = ME.comps.length === 0;
   sendHello();
 }
 

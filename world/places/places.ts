@@ -24,7 +24,7 @@ const PLACES: Record<ZoneId, Load> = {
   race: coming,
   chase: coming,
   prep: coming,
-  nursery: coming,
+  nursery: () => import('./nursery/place'),
   carball: coming,
   arena: coming,
   laser: coming,

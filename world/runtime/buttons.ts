@@ -1,5 +1,6 @@
 import { zoneFacts } from '../../common/zones';
 import { toggleBuild } from '../building/build_mode';
+import { companionMenu } from '../characters/riding/companion_menu';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
@@ -12,6 +13,7 @@ import { hasGuide, toggleGuide } from '../guide/guide';
 import { startBadge } from '../net/badge';
 import { magicHat } from '../net/magic_hat';
 import { togglePhrases } from '../net/phrases';
+import { portalMenu } from '../net/portal_menu';
 import { plotGo } from '../net/village';
 
 /** What the fixed buttons and pills over the world show and do. */
@@ -25,6 +27,8 @@ export function startButtons(): void {
   onTap($('actb'), act);
   onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
   onTap($('mountb'), mountToggle);
+  onTap($('petb'), companionMenu);
+  onTap($('portalb'), portalMenu);
   onTap($('wingb'), wingFlightToggle);
   onTap($('magicb'), magicHat);
   onTap($('plotb'), plotGo);

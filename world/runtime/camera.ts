@@ -26,6 +26,9 @@ const TOO_NEAR_WHOLE = 1.3;
 /** The picture's corners reach this far from the lens. */
 const LENS = 0.18;
 
+/** The camera stays below it. */
+let roof = Number.POSITIVE_INFINITY;
+
 const pivot = new Vector3();
 const direction = new Vector3();
 const target = new Vector3();
@@ -41,6 +44,7 @@ export function placeCamera(dt: number): void {
   direction.set(Math.sin(orbitYaw) * Math.cos(pitch), Math.sin(pitch), Math.cos(orbitYaw) * Math.cos(pitch));
   pivot.copy(P.pos);
   pivot.y += PIVOT_HEIGHT;
+  roof = place.roof?.() ?? Number.POSITIVE_INFINITY;
   const distance = freeDistance();
   target.copy(pivot).addScaledVector(direction, distance);
   target.y -= 0.2;
@@ -66,7 +70,7 @@ function hiddenAt(distance: number): boolean {
   const x = pivot.x + direction.x * distance;
   const y = pivot.y + direction.y * distance;
   const z = pivot.z + direction.z * distance;
-  return hidesView(x, y, z) || (distance > PORTAL_FROM && isInPortal(x, y, z));
+  return y > roof || hidesView(x, y, z) || (distance > PORTAL_FROM && isInPortal(x, y, z));
 }
 
 /** Where exactly the wall begins: a camera that moves from step to step would tremble. */

@@ -1,3 +1,6 @@
+import { kitchenMenu } from '../backpack/kitchen';
+import { eatFood, invAdd } from '../backpack/panel';
+import { C3 } from '../backpack/record';
 import { inMyPlot, PLOT, plotOrigin } from '../building/plots';
 import { buildPet } from '../characters/creatures/build_pet';
 import { PET3D } from '../characters/creatures/pet3d';
@@ -30,6 +33,7 @@ import { GUIDE } from '../guide/arrow';
 import { guideOpen } from '../guide/guide';
 import { lodSet } from '../net/figures';
 import { magicHat } from '../net/magic_hat';
+import { portalMenu } from '../net/portal_menu';
 import { pubQueue, QUEUE } from '../net/team_queue';
 import { plotGo } from '../net/village';
 import { MOODS } from '../sound/moods';
@@ -76,6 +80,11 @@ export function publishRuntime(): void {
     plotGo,
     pubQueue,
     magicHat,
+    portalMenu,
+    C3,
+    invAdd,
+    eatFood,
+    kitchenMenu,
     lodSet,
     MOUNT,
     mountToggle,

@@ -11,6 +11,7 @@ import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
 import { hasPerk } from '../core/me';
+import { showArrow } from '../core/nav_arrow';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
@@ -19,7 +20,9 @@ import { tickSparkles, trailEmit } from '../drawing/sparkles';
 import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
+import { dragonArrow } from '../finds/dragon_arrow';
 import { tickPortals } from '../finds/portals';
+import { tickSecrets } from '../finds/secrets';
 import { animateFurniture } from '../furniture/animate';
 import { guideTick } from '../guide/arrow';
 import { peersTick } from '../net/figures';
@@ -55,11 +58,13 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickCrystals,
   tickPortals,
   tickChest,
+  tickSecrets,
   gearTick,
   findTarget,
   tickCrown,
   emoteBubbleTick,
-  // Here: the boss.
+  dragonArrow,
+  showArrow,
   peersTick,
   keepSafeSpot,
   matchAutoStart,
@@ -83,15 +88,19 @@ function leaveTrail(dt: number): void {
   if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 }
 
+/** Where the sun stands, seen from the hero. */
+const SUN = [30, 50, 20] as const;
+
 function followWithSun(): void {
-  sunLight.position.set(P.pos.x + 30, P.pos.y + 50, P.pos.z + 20);
+  const [x, y, z] = place.sun?.() ?? SUN;
+  sunLight.position.set(P.pos.x + x, P.pos.y + y, P.pos.z + z);
   sunLight.target.position.copy(P.pos);
 }
 
 /** The first that finds something wins; what stands further down is not even asked. */
 function findTarget(): void {
-  // Here: the boss and the unicorn's chest after the doors.
-  const target = place.target?.() ?? (paused ? null : (chopHint(useTool) ?? doorTarget()));
+  const target =
+    place.target?.() ?? (paused ? null : (chopHint(useTool) ?? doorTarget() ?? place.lastTarget?.() ?? null));
   setAct(target);
   setActHint(target?.text ?? '');
 }

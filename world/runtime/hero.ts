@@ -1,4 +1,5 @@
 import { powerOf } from '../../common/goods/worn_powers';
+import { foodPace } from '../backpack/hunger';
 import { animateCharacter } from '../characters/animator';
 import { heroAvatar } from '../characters/own_hero';
 import { chaseJumpFactor, isFlying, mountJumpFactor, moveSpeedFactor } from '../characters/riding/factors';
@@ -43,7 +44,7 @@ export function moveHero(dt: number): void {
 function walkSpeed(): number {
   const shoes = powerOf(ME.outfit.feet).speed ?? 1;
   const pace = held('ShiftLeft', 'ShiftRight') ? RUN : WALK;
-  const usual = moveSpeedFactor() * pace * (hasPerk('speed') ? 1.33 : 1) * shoes;
+  const usual = moveSpeedFactor() * pace * (hasPerk('speed') ? 1.33 : 1) * shoes * foodPace();
   return place.speed?.(usual) ?? usual;
 }
 
@@ -71,7 +72,7 @@ function axis(plus: boolean, minus: boolean): number {
 function fly(dt: number): void {
   const { back, feet } = ME.outfit;
   ability.rising = keyState['Space'] === true;
-  // Here water changes the way up.
+  ability.underWater = place.isUnderWater?.() ?? false;
   ability.jump = W.jump * mountJumpFactor() * chaseJumpFactor();
   ability.flying = isFlying();
   ability.ceiling = place.ceiling ?? W.spawn.y + HIGHEST_FLIGHT;

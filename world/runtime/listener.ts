@@ -16,6 +16,7 @@ import { dropQuestion, questionDone } from '../core/questions';
 import { sfx } from '../core/sfx';
 import { showChestOpen } from '../finds/chest';
 import { restoreCrystals } from '../finds/crystals';
+import { restoreSecrets } from '../finds/secrets';
 import { furnitureMenu } from '../furniture/menu';
 import { FURN, setFurniture } from '../furniture/state';
 import { guideFirstVisit } from '../guide/guide';
@@ -79,12 +80,12 @@ function applyInit(init: GameMessage<'init'>): void {
     showOwnLook();
   }
   restoreCrystals(init.got);
+  restoreSecrets(init.secrets);
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
   restoreEdits(init.edits ?? {});
 
   showQuest();
-  // Here: the unicorn's chest.
   netStart(init);
   place.begin?.(init);
   goOn();

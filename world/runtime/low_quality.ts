@@ -2,6 +2,7 @@ import { BackSide, Fog, type Material, Mesh, type MeshBasicMaterial } from 'thre
 import { camera, renderer, scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { urlParams } from '../core/params';
+import { W } from '../core/world_record';
 import { setChunkShadows } from '../voxel/chunk_mesher';
 
 /** The first frames still load; the mean of the rest decides. */
@@ -29,6 +30,8 @@ function lowerQuality(): void {
   setChunkShadows(false);
   renderer.shadowMap.enabled = false;
   renderer.setPixelRatio(1);
+  // Who changes the mist for a while goes by the zone's own.
+  W.fog[1] = Math.min(W.fog[1], 70);
   if (scene.fog instanceof Fog) scene.fog.far = Math.min(scene.fog.far, 70);
   camera.far = 120;
   camera.updateProjectionMatrix();

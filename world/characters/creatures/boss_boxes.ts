@@ -25,6 +25,9 @@ const BOSS_KINDS: ReadonlyMap<string, BossKind> = new Map([
   ['dragon', { title: '🐲 Огненный дракон', body: '#E0503C', dark: '#8A2A1C', accent: '#FFC93C' }],
 ]);
 
+/** An emoji and what it is called. */
+export const bossTitle = (kind: string): string => (BOSS_KINDS.get(kind) ?? GOLEM).title;
+
 /** A boss made of boxes under its title. An unknown kind is a golem. */
 export function bossModel(kind: string): Creature {
   const look = BOSS_KINDS.get(kind) ?? GOLEM;

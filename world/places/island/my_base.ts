@@ -6,10 +6,10 @@ import { pl } from '../../../common/plural';
 import { buildPet } from '../../characters/creatures/build_pet';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
-import { $, setText, showMsg } from '../../core/hud';
+import { showMsg } from '../../core/hud';
 import { hasPerk, ME } from '../../core/me';
+import { pointArrow } from '../../core/nav_arrow';
 import { WNET, wsSend } from '../../core/net';
-import { orbitYaw } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
 import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
@@ -154,17 +154,11 @@ function makePetLabel(type: string): Sprite {
 
 function showWayHome(): void {
   const base = ownBase();
-  const arrow = $('navarrow');
   const isShown = carrying !== null && base !== undefined;
-  if (arrow.hidden === isShown) arrow.hidden = !isShown;
   if (baseBeam) baseBeam.visible = isShown;
   if (!isShown || !baseBeam) return;
   baseBeam.material.opacity = 0.25 + Math.sin(4 * worldClock) * 0.12;
-  const { x, z } = middle(base);
-  const angle = Math.atan2(x - P.pos.x, z - P.pos.z) - orbitYaw + Math.PI;
-  const [sign, , distance] = arrow.children as unknown as HTMLElement[];
-  sign.style.rotate = `${(-angle).toFixed(2)}rad`;
-  setText(distance, `${Math.round(Math.hypot(x - P.pos.x, z - P.pos.z))} м`);
+  pointArrow('К базе', middle(base));
 }
 
 function payIncome(dt: number): void {

@@ -1,8 +1,14 @@
 import { PETS, petInc } from '../../../common/goods/critters';
+import { containerTarget } from '../../backpack/containers';
+import { gatherTarget, tickBushes } from '../../backpack/gathering';
+import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
-import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { foundSecrets } from '../../finds/secrets';
+import { startBossBar, tickBossBar } from './boss/bar';
+import { BOSS, RAID_NEWS, tickBoss } from './boss/raid';
+import { bossTarget } from './boss/strike';
 import { bringHome, swapTarget, takeTarget } from './bringing_home';
 import { carry, carrying, letGo, tickCarried } from './carrying';
 import { islandGoals } from './goals';
@@ -10,12 +16,21 @@ import { genIsland } from './ground/ground';
 import { SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
+import { animals, petTarget, startMeadow, tickMeadow } from './meadow';
 import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
 import { NEIGHBOURS } from './neighbours';
 import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
+import { tradeTarget } from './owl_trade';
+import { startPin, tickPin } from './pin';
+import { SEA_CEILING_Y } from './sea/layout';
+import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
+import { isUnderWater, sunUnderWater } from './sea/under_water';
+import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
 import { makeStall, shopTarget, tickStall } from './stall';
 import { catchThieves, stealTarget, THEFT } from './theft';
+import { restoreTreasures, startTreasures } from './treasures';
+import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unicorn_chest';
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
@@ -30,8 +45,18 @@ export const place: Place = {
     makeOwl();
     makeStall();
     spawnNpcs();
+    startBackpack();
+    startTreasures();
+    startMeadow();
+    startPin();
+    startBossBar();
     renderMyBase();
+    startSky();
+    startSea();
     publish({
+      BOSS,
+      UNI,
+      ISL: { secrets: foundSecrets, animals },
       NPCS,
       npcTalk,
       PETS,
@@ -51,10 +76,24 @@ export const place: Place = {
   ceiling: 135,
   // Both hands hold the creature.
   barsRiding: () => carrying !== null,
-  hearsPeers: { ...NEIGHBOURS, ...THEFT },
+  hearsPeers: { ...NEIGHBOURS, ...THEFT, ...RAID_NEWS },
   seen: () => ({ base: myBase.i, carry: carrying?.type ?? null }),
   introduce: sendBase,
-  begin: ({ pets }) => settleBase(pets),
+  begin({ pets, treasures, uni, sky, sea }) {
+    settleBase(pets);
+    restoreTreasures(treasures);
+    awaitUnicornChest(uni);
+    skyApply(sky);
+    seaApply(sea);
+  },
+  hears: {
+    skyState: ({ sky }) => skyApply(sky),
+    seaState: ({ sea }) => seaApply(sea),
+  },
+  isUnderWater,
+  fall: seaDive,
+  sun: () => (isUnderWater() ? sunUnderWater() : null),
+  roof: () => (isUnderWater() ? SEA_CEILING_Y : Number.POSITIVE_INFINITY),
   tick(dt) {
     npcFace(dt);
     tickCarried();
@@ -64,20 +103,32 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
+    skyTick();
+    seaTick(dt);
+    tickMeadow(dt);
+    tickBushes();
+    tickPin(dt);
+    tickUnicornChest(dt);
+    tickBoss(dt, carrying === null);
+    tickBossBar(dt);
   },
   target: () =>
     catchTarget() ??
     swapTarget() ??
     takeTarget() ??
     stealTarget() ??
-    // Here: finds and animals.
+    containerTarget('isl') ??
+    tradeTarget() ??
+    petTarget() ??
+    gatherTarget() ??
     shopTarget() ??
     owlTarget() ??
-    // Here: the sky island, then the sea.
-    (paused ? null : npcTarget()),
+    skyTarget() ??
+    seaTarget(),
+  lastTarget: () => bossTarget() ?? npcTarget() ?? unicornTarget(),
   mood() {
-    // Here: the boss.
-    if (P.pos.y < -3) return 'sea';
+    if (BOSS.b) return 'boss';
+    if (isUnderWater()) return 'sea';
     return P.pos.y > SKY_Y - 12 ? 'sky' : null;
   },
   goals: islandGoals,

@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { defaults, openRecord, S } from '../core/profile';
+import { fullProfile } from '../core/record/full_profile';
+import { progressText, readProgress } from './progress_file';
+
+const progress = (fields: object = {}, app = 'tilimora') =>
+  JSON.stringify({ app, version: '9', saved: '2026-09-01', data: { carrots: 7, stats: {}, ...fields } });
+const deep = `${'['.repeat(50_000)}${']'.repeat(50_000)}`;
+
+test('a file carries the whole profile to another device', async () => {
+  openRecord(fullProfile());
+  const text = progressText();
+  expect(text).toMatch(/^{"app":"tilimora","version":"[^"]+","saved":"\d{4}-\d\d-\d\d","data":{/);
+  expect((await readProgress(new Blob([text]))).record).toEqual(S);
+});
+
+test.each<[string, string, object]>([
+  ['of the earlier product', progress({}, 'lorvinal'), { carrots: 7, gallery: [] }],
+  [
+    'with one subject',
+    progress({ stats: { math: { ok: 2, bad: 1 } } }),
+    { stats: { math: { ok: 2 }, lit: { ok: 0 } } },
+  ],
+  ['with half the settings', progress({ settings: { tts: false } }), { settings: { tts: false, rate: 0.9 } }],
+  ['of a later version', progress({ later: 5 }), { later: 5 }],
+  ['with damaged fields', progress({ gallery: 'x', name: 5, days: {} }), { gallery: [], name: '', days: [] }],
+  [
+    'that meddles with objects',
+    progress().replace('"stats"', '"__proto__":{"age":9},"stats"'),
+    { age: null },
+  ],
+])('a file %s is read', async (_what, text, expected) => {
+  expect((await readProgress(new Blob([text]))).record).toMatchObject(expected);
+});
+
+const FOREIGN = 'это не файл прогресса Тилиморы';
+test.each<[string, string | Blob, string]>([
+  ['that is cut off', progress().slice(0, -5), 'JSON'],
+  ['that is a picture', '\u0089PNG', 'JSON'],
+  ['of another program', progress({}, 'Tilimora'), FOREIGN],
+  ['that is a list', '[]', FOREIGN],
+  ['that is nothing', 'null', FOREIGN],
+  ['without medals', progress({ carrots: '7' }), FOREIGN],
+  ['without statistics', progress({ stats: null }), FOREIGN],
+  ['that could never be saved again', progress().replace('{}', deep), FOREIGN],
+  ['that is huge', { size: 1e9 } as Blob, 'файл слишком большой'],
+])('a file %s is refused', async (_what, content, problem) => {
+  openRecord({ ...defaults(), name: 'Маша' });
+  const file = typeof content === 'string' ? new Blob([content]) : content;
+  await expect(readProgress(file)).rejects.toThrow(problem);
+  expect(S.name).toBe('Маша');
+});

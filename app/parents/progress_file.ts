@@ -1,0 +1,40 @@
+import { todayStr } from '../../common/dates';
+import { text } from '../../common/readers';
+import { isRecord } from '../../common/records';
+import { VERSION } from '../core/host';
+import { mergeState, type ProfileState, S } from '../core/profile';
+
+/** The second one is that of an earlier product. */
+const PRODUCTS: readonly unknown[] = ['tilimora', 'lorvinal'];
+/** In bytes. No browser keeps so much progress. */
+const LARGEST = 64 * 1024 * 1024;
+
+export interface ProgressFile {
+  record: ProfileState;
+  saved: string;
+}
+
+/** The open profile as a file. */
+export const progressText = (): string =>
+  JSON.stringify({ app: PRODUCTS[0], version: VERSION, saved: todayStr(), data: S });
+
+/** Reads a file that may come from anywhere. Throws what is wrong with it. */
+export async function readProgress(file: Blob): Promise<ProgressFile> {
+  if (file.size > LARGEST) throw new Error('файл слишком большой');
+  const content: unknown = JSON.parse(await file.text());
+  const data = isRecord(content) && PRODUCTS.includes(content['app']) && content['data'];
+  if (!isRecord(data) || typeof data['carrots'] !== 'number' || !data['stats'] || !canBeStored(data))
+    throw new Error('это не файл прогресса Тилиморы');
+  const { saved } = content as Record<string, unknown>;
+  return { record: mergeState(data), saved: text(10)(saved) ?? '' };
+}
+
+/** Whatever is nested too deeply can be read, but never be written again. */
+function canBeStored(data: object): boolean {
+  try {
+    JSON.stringify(data);
+    return true;
+  } catch {
+    return false;
+  }
+}

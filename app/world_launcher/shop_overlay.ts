@@ -1,0 +1,34 @@
+import { html } from '../../common/html';
+import { $, el, focusHeading } from '../core/page';
+import { drawScreen } from '../core/router';
+import { SHOP_HOST, setShopHost } from '../core/shop_host';
+import { worldLook } from '../core/world_look';
+import { focusWorld, send, WORLD } from './visit';
+
+/** Shows the hero shop over the waiting world, which sees every new garment at once. */
+export async function openShopOverWorld(): Promise<void> {
+  if (!WORLD || SHOP_HOST) return;
+  const root = el(html`<section class="wshop" aria-label="Лавка героев"></section>`);
+  const { frame, leaving } = WORLD;
+  const clear = () => {
+    setShopHost(null);
+    root.remove();
+    frame.inert = false;
+  };
+  const onClose = () => {
+    leaving.signal.removeEventListener('abort', clear);
+    clear();
+    send({ t: 'shopClosed' });
+    focusWorld();
+  };
+  leaving.signal.addEventListener('abort', clear, { once: true });
+  setShopHost({ root, onChange: () => send({ t: 'look', look: worldLook() }), onClose });
+  root.addEventListener('keydown', event => {
+    if (event.key === 'Escape') onClose();
+  });
+  frame.inert = true;
+  $('.worldwrap')!.append(root);
+  await drawScreen('shop');
+  if (root.childElementCount > 0) focusHeading(root);
+  else if (root.isConnected) onClose();
+}

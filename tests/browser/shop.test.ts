@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { DESKTOP, PLAYED, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+const game = useGame();
+
+test('a child buys a hat once, takes it off and finds everything where it was', async () => {
+  const page = await game.open({ profile: { ...PLAYED, carrots: 5000 } });
+  await page.click('.crest');
+  await page.click('[data-tab="clothes"]');
+  const crown = page.locator('[data-ware="crown"]');
+  await crown.focus();
+  const scrolled = () => page.locator('.wares').evaluate(rack => rack.scrollLeft);
+  const before = await scrolled();
+  expect(before).toBeGreaterThan(0);
+  await page.keyboard.press('Enter');
+  expect(await scrolled()).toBe(before);
+  expect(await crown.evaluate(button => button === document.activeElement)).toBe(true);
+
+  // The second half of a double tap must not take it off again.
+  await page.getByRole('button', { name: 'Купить за 5000' }).dblclick();
+  await page.getByText('Куплено: Корона!').waitFor();
+  expect(await savedProfile(page)).toMatchObject({ carrots: 0, owned: ['crown'], outfit: { hat: 'crown' } });
+  await page.getByRole('button', { name: 'Снять' }).click();
+  await page.getByRole('button', { name: 'Надеть' }).waitFor();
+  expect((await savedProfile(page)).outfit).toEqual({});
+  await page.locator('[data-ware="wizard"]').click();
+  await page.getByRole('button', { name: 'Нужно ещё 3000' }).waitFor();
+});
+
+test('the mirror stays while skins are tried on, however quickly', async () => {
+  const page = await game.open({ profile: PLAYED });
+  await page.click('.crest');
+  const frame = (await page.waitForSelector('.kidprev'))!;
+  const room = (await frame.contentFrame())!;
+  await expect.poll(() => room.evaluate('Boolean(window.__preview)'), SLOW).toBe(true);
+  await room.evaluate(() => {
+    addEventListener('message', ({ data }) => Object.assign(window, { told: data.look }));
+  });
+  for (const tab of ['frames', 'skins', 'gear', 'skins']) await page.click(`[data-tab="${tab}"]`);
+  for (const skin of ['panda', 'ninja', 'gold', 'robot', 'princess'])
+    await page.click(`[data-ware="${skin}"]`);
+  await expect.poll(() => room.evaluate('window.told.top')).toBe('dress');
+  expect(page.frames()).toHaveLength(2);
+});
+
+test('what is bought at the stall of the island is worn there at once', async () => {
+  const page = await game.open({
+    profile: { ...PLAYED, carrots: 7000 },
+    size: DESKTOP,
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="island"]');
+  const world = await worldOf(page, 'island');
+  await world.evaluate(`(({ P, W, run }) => { P.pos.copy(W.shop).z += 1.4; run(0.3); })(__world)`);
+  await world.waitForSelector('#acthint:has-text("Открыть лавку")', SLOW);
+  await page.keyboard.press('e');
+  await page.click('.wshop [data-tab="wings"]');
+  expect(await world.evaluate('__world.paused')).toBe(true);
+  await page.click('[data-ware="wings"]');
+  await page.getByRole('button', { name: 'Купить за 7000' }).click();
+  await expect.poll(() => world.evaluate('__world.ME.outfit.back')).toBe('wings');
+  await page.getByRole('button', { name: 'Закрыть' }).click();
+  await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
+  expect(await page.locator('.wshop').count()).toBe(0);
+}, 200_000);

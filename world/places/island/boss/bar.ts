@@ -1,0 +1,52 @@
+import { html, type Markup } from '../../../../common/html';
+import { bossTitle } from '../../../characters/creatures/boss_boxes';
+import { $, addBefore, fill } from '../../../core/hud';
+import { WNET } from '../../../core/net';
+import './bar.css';
+import { BOSS, serverTime } from './raid';
+
+const MINUTE = 60_000;
+
+export function startBossBar(): void {
+  addBefore('quest', html`<div id="bossbar" hidden></div>`);
+}
+
+/** Seconds until the bar is drawn anew. */
+let wait = 0;
+let shown: typeof BOSS.b = null;
+
+/** Its clock ticks once a second; news are shown at once. */
+export function tickBossBar(dt: number): void {
+  wait -= dt;
+  if (wait > 0 && shown === BOSS.b) return;
+  wait = 1;
+  shown = BOSS.b;
+  const bar = $('bossbar');
+  bar.hidden = !WNET.pub || !WNET.ws;
+  if (!bar.hidden) bossBar(bar);
+}
+
+function bossBar(bar: HTMLElement): void {
+  const { b, next } = BOSS;
+  fill(bar, b ? fight(b) : html`<p>${arrival(next)}</p>`);
+  const best = b?.top.slice(0, 3).map(({ name, n }) => `${name} ${n}`) ?? [];
+  bar.title = best.length > 0 ? `Больше всех ударов: ${best.join(' · ')}` : '';
+}
+
+function fight({ kind, hp, max, until }: NonNullable<typeof BOSS.b>): Markup {
+  const left = Math.max(0, Math.ceil((until - serverTime()) / 1000));
+  const clock = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
+  const mine = BOSS.myHits > 0 ? ` · 👊 ${BOSS.myHits}` : '';
+  const share = max > 0 ? Math.min(100, Math.round((hp / max) * 100)) : 0;
+  return html`<p>${bossTitle(kind)} · ❤️ ${hp}/${max} · ⏱ ${clock}${mine}</p>
+    <i><b style="width:${share}%"></b></i>`;
+}
+
+/** @public */
+export function arrival(next: number): string {
+  if (!next) return '👹 Босс прилетает каждый час с 8 до 22';
+  const minutes = Math.max(0, Math.ceil((next - serverTime()) / MINUTE));
+  if (minutes === 0) return '👹 Босс прилетит совсем скоро!';
+  const hours = Math.floor(minutes / 60);
+  return `👹 Босс прилетит через ${hours ? `${hours} ч ` : ''}${minutes % 60} мин`;
+}
