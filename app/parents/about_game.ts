@@ -19,10 +19,13 @@ export const licencesCard = (): Markup => html`<details class="card">
   <p>Эмодзи рисуются системными шрифтами устройства.</p>
 </details>`;
 
+/** This computer's own name for itself leads nowhere on a phone; the picture has the right address. */
+const typedAddress = () => (/\/\/(localhost|127\.)/.test(onlineBase()) ? '' : onlineBase());
+
 export const phoneCard = (): Markup => html`<section class="card phone-card">
   <h2>📱 Игра на телефоне и планшете</h2>
   <img src="${onlineBase()}/qr.svg" width="150" height="150" alt="QR-код страницы игры">
-  <div><p>Наведите камеру телефона на код — откроется страница игры.</p><small>${onlineBase()}</small></div>
+  <div><p>Наведите камеру телефона на код — откроется страница игры.</p><small>${typedAddress()}</small></div>
 </section>`;
 
 export const systemCard = (): Markup => html`<section class="card">

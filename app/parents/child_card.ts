@@ -38,8 +38,11 @@ const volume = (name: 'mVol' | 'sVol', label: string): Markup =>
   html`<label class="field"><span>${label}: <output>${sndCfg()[name]}%</output></span>
     <input type="range" name="${name}" min="0" max="100" step="5" value="${sndCfg()[name]}"></label>`;
 
-/** Who the child is, and how the game speaks and sounds. Sounds change at once, the rest when it is saved. */
-export function childCard(): HTMLElement {
+/**
+ * Who the child is, and how the game speaks and sounds. Sounds change at once, the rest when it is saved; `onSaved`
+ * hears of that.
+ */
+export function childCard(onSaved: () => void): HTMLElement {
   const { tts, voice = 'neural', rate } = S.settings;
   const { mOn, sOn } = sndCfg();
   const card = el(html`<section class="card">
@@ -91,6 +94,7 @@ export function childCard(): HTMLElement {
   form.addEventListener('submit', event => {
     event.preventDefault();
     keepChild(new FormData(form));
+    onSaved();
     saved.textContent = 'Сохранено ✓';
   });
   serveSounds($('fieldset', card)!);

@@ -8,7 +8,7 @@ import { childCard } from './child_card';
 import { fileCopyCard, hostCopiesCard, playerCard } from './copies_cards';
 import { graphicsCard } from './graphics_card';
 import { holdCard } from './hold_card';
-import { levelsCard } from './levels_card';
+import { drawLevels, levelsCard } from './levels_card';
 import { mistakesCard, statistics, summaryCard } from './progress_cards';
 import { serverCard } from './server_card';
 import { updateCard } from './update_card';
@@ -17,6 +17,7 @@ import './parents.css';
 /** What parents see and set. Without `unlocked` a button has to be held first. */
 export function renderParent(unlocked = false): void {
   if (!unlocked) return app().replaceChildren(holdCard(openArea));
+  const levels = levelsCard();
   const area = el(html`<div class="parents"></div>`);
   area.append(
     el(HEAD),
@@ -25,10 +26,10 @@ export function renderParent(unlocked = false): void {
     el(cloudCardHTML()),
     serverCard(),
     el(licencesCard()),
-    levelsCard(() => renderParent(true)),
+    levels,
     el(summaryCard()),
     el(mistakesCard()),
-    childCard(),
+    childCard(() => drawLevels(levels)),
     ...(API ? [hostCopiesCard(API), playerCard(API), updateCard(API)] : [fileCopyCard()]),
     el(phoneCard()),
     el(systemCard()),

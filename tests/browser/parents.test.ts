@@ -42,19 +42,23 @@ test('the area opens for a button that is held, and for nothing less', async () 
 test('a parent sets the level, the name and the switches', async () => {
   const page = await game.open({ profile: { ...PLAYED, age: 12, perf: { math: [1, 1] } } });
   await openParentArea(page);
+  await page.selectOption('[name="gender"]', 'm');
   const maths = page.getByRole('group', { name: 'Математика' });
   await maths.getByRole('button', { name: 'Сложнее' }).click();
   await maths.getByText('Уровень 8 · 7 класс').waitFor();
   expect(await savedProfile(page)).toMatchObject({ adj: { math: 1 }, perf: { math: [] } });
 
   await page.fill('[name="name"]', '  ');
+  await page.selectOption('[name="age"]', '10');
   await page.selectOption('[name="hero"]', 'cosmo');
   await page.click('text=Сохранить настройки');
   await page.waitForSelector('text=Сохранено ✓');
+  await maths.getByText('Уровень 6 · 5 класс').waitFor();
   await page.uncheck('#ratingchk');
   await page.locator('[name="mVol"]').fill('15');
   expect(await savedProfile(page)).toMatchObject({
     name: 'Маша',
+    gender: 'm',
     hero: 'cosmo',
     settings: { ratingPub: false, snd: { mVol: 15 } },
   });
