@@ -35,6 +35,12 @@ test('a restore can itself be taken back', () => {
   expect(now()).toBe('Петя');
 });
 
+test('a copy tells its time as the clock at home does', () => {
+  write('Маша');
+  store.copies.make('all');
+  expect(store.copies.list()[0]?.players).toBe('01.09.2026, 12:00 — Маша');
+});
+
 test('a damaged copy is not offered, and a half one changes nothing', () => {
   write('Маша');
   const { path } = store.copies.make('all');

@@ -4,6 +4,13 @@ import { join } from 'node:path';
 /** What a copy consists of. */
 const PARTS = ['profiles', 'drawings'] as const;
 const COPY = /^(?:all|daily)-(\d{4})(\d\d)(\d\d)(\d\d)(\d\d)\d+$/;
+const IN_WORDS = new Intl.DateTimeFormat('ru-RU', {
+  day: '2-digit',
+  month: '2-digit',
+  year: 'numeric',
+  hour: '2-digit',
+  minute: '2-digit',
+});
 /** More days are not kept. */
 const DAYS = 14;
 
@@ -15,6 +22,9 @@ interface Copy {
   /** Tells a parent which one it is. */
   players: string;
 }
+
+/** When a copy was made, by the clock on the wall; its name has the time of Greenwich. */
+const madeAt = (name: string) => IN_WORDS.format(new Date(name.replace(COPY, '$1-$2-$3T$4:$5Z')));
 
 /** Copies of the whole family, in its folder `backups`. */
 export class Copies {
@@ -52,7 +62,7 @@ export class Copies {
   list(): Copy[] {
     return this.names().flatMap(name => {
       const players = this.playersOf(this.path(name));
-      return players ? { name, players: `${name.replace(COPY, '$3.$2.$1 $4:$5')} — ${players}` } : [];
+      return players ? { name, players: `${madeAt(name)} — ${players}` } : [];
     });
   }
 
