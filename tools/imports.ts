@@ -32,6 +32,7 @@ const MAY_IMPORT: Table = {
   'world/places/places.ts': ['world/places', 'world/core'],
   'world/places/*': [...WORLD_BASE, 'world/net', 'world/scenery', 'world/ground'],
   'world/net': [...WORLD_BASE, 'world/building'],
+  'world/net/fake_room.ts': ['*'],
   'world/building': WORLD_BASE,
   'world/finds': [...WORLD_BASE, 'world/net'],
   'world/scenery': [...WORLD_BASE, 'data'],

@@ -23,6 +23,7 @@ import { W } from '../core/world_record';
 import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
 import { lodSet } from '../net/figures';
+import { hear } from '../net/hears';
 import { magicHat } from '../net/magic_hat';
 import { pubQueue, QUEUE } from '../net/team_queue';
 import { plotGo } from '../net/village';
@@ -53,6 +54,7 @@ export function publishRuntime(): void {
       return heroAvatar;
     },
     NET: WNET,
+    hear,
     PLOT,
     QUEUE,
     inMyPlot,
