@@ -108,8 +108,14 @@ const ZONES = {
     },
   },
   bridge: { title: 'Стеклянный мост', icon: '🌉', colour: '#7FD0FF', card: { badge: '🧩 Испытание' } },
-  rope: { title: 'Верёвочный парк', icon: '🧗', colour: '#3FA66B', card: { badge: '🧗 Паркур' } },
-  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', card: { badge: '🗼 Паркур' } },
+  rope: {
+    title: 'Верёвочный парк',
+    icon: '🧗',
+    colour: '#3FA66B',
+    stands: true,
+    card: { badge: '🧗 Паркур' },
+  },
+  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', stands: true, card: { badge: '🗼 Паркур' } },
   color: {
     title: 'Цветной пол',
     icon: '🎨',

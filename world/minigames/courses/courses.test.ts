@@ -58,7 +58,11 @@ function cross(pad: number, rate: number): { seconds: number; falls: number } {
       falls++;
       placeAt({ ...from, y: from.y + 0.5 });
     }
-    if (P.onGround && Math.abs(P.pos.y - to.y - 0.5) < 0.1 && Math.hypot(P.pos.x - to.x, P.pos.z - to.z) < 1.4)
+    if (
+      P.onGround &&
+      Math.abs(P.pos.y - to.y - 0.5) < 0.1 &&
+      Math.hypot(P.pos.x - to.x, P.pos.z - to.z) < 1.4
+    )
       return { seconds: frame / rate, falls };
   }
   return { seconds: Number.POSITIVE_INFINITY, falls };
@@ -73,7 +77,10 @@ test.each(SEGMENT_KINDS)('a child who only walks and jumps crosses "%s"', kind =
     clearCourse();
     addCoursePad(START, 'gold');
     const rise = buildCourseSegment(kind, START, direction, { R: seededRandom(5), speed });
-    addCoursePad({ x: direction[0] * SEGMENT_LENGTH, y: START.y + rise, z: direction[1] * SEGMENT_LENGTH }, 'gold');
+    addCoursePad(
+      { x: direction[0] * SEGMENT_LENGTH, y: START.y + rise, z: direction[1] * SEGMENT_LENGTH },
+      'gold',
+    );
     placeAt({ ...START, y: START.y + 0.5 });
     const out = cross(1, rate);
     expect(out.seconds).toBeLessThan(30);

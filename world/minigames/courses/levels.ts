@@ -1,6 +1,7 @@
 import type { SegmentKind } from './segments';
 
 export interface CourseLevel {
+  icon: string;
   name: string;
   /** Medals for the finish. */
   medals: number;
@@ -14,8 +15,10 @@ export interface CourseLevel {
   time: number;
 }
 
-export const COURSE_LEVELS: Readonly<Record<1 | 2 | 3, CourseLevel>> = {
-  1: {
+/** From the first level on. */
+export const COURSE_LEVELS: readonly [CourseLevel, ...CourseLevel[]] = [
+  {
+    icon: '🟢',
     name: 'лёгкая',
     medals: 3,
     n: 8,
@@ -23,7 +26,8 @@ export const COURSE_LEVELS: Readonly<Record<1 | 2 | 3, CourseLevel>> = {
     speed: 0.7,
     time: 480,
   },
-  2: {
+  {
+    icon: '🟡',
     name: 'средняя',
     medals: 8,
     n: 12,
@@ -34,7 +38,8 @@ export const COURSE_LEVELS: Readonly<Record<1 | 2 | 3, CourseLevel>> = {
     speed: 1,
     time: 660,
   },
-  3: {
+  {
+    icon: '🔴',
     name: 'сложная',
     medals: 15,
     n: 16,
@@ -45,4 +50,6 @@ export const COURSE_LEVELS: Readonly<Record<1 | 2 | 3, CourseLevel>> = {
     speed: 1.35,
     time: 840,
   },
-};
+];
+
+export const courseLevel = (lvl: number): CourseLevel => COURSE_LEVELS[lvl - 1] ?? COURSE_LEVELS[0];

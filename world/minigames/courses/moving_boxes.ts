@@ -55,27 +55,40 @@ function boxShape(w: number, h: number, d: number): BufferGeometry {
   return boxesGeometry(
     Array.from({ length: along * across }, (_, i) => ({
       size: [w / along, h, d / across],
-      at: [((i % along) + 0.5) * (w / along) - w / 2, 0, (Math.floor(i / along) + 0.5) * (d / across) - d / 2],
+      at: [
+        ((i % along) + 0.5) * (w / along) - w / 2,
+        0,
+        (Math.floor(i / along) + 0.5) * (d / across) - d / 2,
+      ],
     })),
   );
 }
 
+/** First in a frame: moves the platforms, and the hero with the one it stands on. */
 export function dynTick(dt: number): void {
   for (const box of boxes) {
     const [x, y, z] = box.f(worldClock, dt);
     moveTo(box, box.x + x, box.y + y, box.z + z);
   }
+  carryRider();
 }
 
 function moveTo(box: DynBox, x: number, y: number, z: number): void {
   const { w, h, d } = box;
   Object.assign(box, { dx: x - box.cx, dy: y - box.cy, dz: z - box.cz, cx: x, cy: y, cz: z });
-  Object.assign(box, { x0: x - w / 2, x1: x + w / 2, y0: y - h / 2, y1: y + h / 2, z0: z - d / 2, z1: z + d / 2 });
+  Object.assign(box, {
+    x0: x - w / 2,
+    x1: x + w / 2,
+    y0: y - h / 2,
+    y1: y + h / 2,
+    z0: z - d / 2,
+    z1: z + d / 2,
+  });
   box.mesh.position.set(x, y, z);
 }
 
-/** The hero goes along with the platform it stands on; one that a platform has run into is lifted on top. */
-export function carryRider(): void {
+/** A hero that a platform has run into is lifted on top. */
+function carryRider(): void {
   const { pos, onDyn } = P;
   if (onDyn && DYN.includes(onDyn)) {
     pos.x += onDyn.dx;

@@ -84,7 +84,11 @@ const SEGMENTS = {
     rise: 0,
     build(way) {
       addDynBox({
-        ...way.platform([6, 0.3, 0], [2, 2, 0.4], 'plank', clock => [sin(clock * 0.7 * way.speed) * 3.2, 0, 0]),
+        ...way.platform([6, 0.3, 0], [2, 2, 0.4], 'plank', clock => [
+          sin(clock * 0.7 * way.speed) * 3.2,
+          0,
+          0,
+        ]),
         deco: way.hangers([-0.8, 0.8], 3.2, 6, 0.04),
       });
       way.rope([1, 6.3, 0], [11, 6.3, 0], CABLE, 0.12);
@@ -203,7 +207,11 @@ const SEGMENTS = {
     build(way) {
       for (const along of [2, 3]) way.block(way.stone, along);
       addDynBox(
-        way.platform([5, 0.3, 0], [2, 2, 0.4], 'gold', clock => [0, (1 - cos(clock * 0.9 * way.speed)) * 2, 0]),
+        way.platform([5, 0.3, 0], [2, 2, 0.4], 'gold', clock => [
+          0,
+          (1 - cos(clock * 0.9 * way.speed)) * 2,
+          0,
+        ]),
       );
       landing(way);
     },

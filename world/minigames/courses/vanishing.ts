@@ -1,5 +1,5 @@
-import { blockUnder } from '../../core/collisions';
 import { blockKey, solid } from '../../core/blocks';
+import { blockUnder } from '../../core/collisions';
 import { P } from '../../core/player';
 import type { Point } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
