@@ -107,7 +107,13 @@ const ZONES = {
       solo: 'Тренировка с ботами',
     },
   },
-  bridge: { title: 'Стеклянный мост', icon: '🌉', colour: '#7FD0FF', card: { badge: '🧩 Испытание' } },
+  bridge: {
+    title: 'Стеклянный мост',
+    icon: '🌉',
+    colour: '#7FD0FF',
+    stands: true,
+    card: { badge: '🧩 Испытание' },
+  },
   rope: {
     title: 'Верёвочный парк',
     icon: '🧗',

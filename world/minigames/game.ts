@@ -1,5 +1,4 @@
 import type { Markup } from '../../common/html';
-import type { GameMessage } from '../../common/messages/messages';
 import { worldClock } from '../core/clock';
 import type { Place } from '../core/place';
 import type { Point } from '../core/world_record';
@@ -59,17 +58,15 @@ export type ResultRow = [name: string, first: string, second: string];
 
 /**
  * A game with rounds, as its place.ts gives it to `gamePlace`, which adds lobby, countdown, results and prizes. It is a
- * `Place` with more members. All of them may be called when the own child has no row. What they need of the round they
- * read from the game's `GameRound`.
+ * `Place` with more members, which read the round from the game's `GameRound`. The own child has no row (`mine`) until
+ * the first state has come, or when it came during play and has done nothing yet.
  */
-export interface MiniGame extends Omit<Place, 'fall' | 'startRound' | 'isGame'> {
+export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   /** What the lobby tells of it. */
   help: Markup;
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
   yaw?: number;
-  /** The hero is known, and so is what the child has unlocked. */
-  begin?(init: GameMessage<'init'>): void;
   /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
   reset(): void;
   /** What the child sees of its own game all the time. */
@@ -81,6 +78,7 @@ export interface MiniGame extends Omit<Place, 'fall' | 'startRound' | 'isGame'> 
   isOver?(): boolean;
   /** Best first. */
   results(): ResultRow[];
+  /** Only asked when the own child has a row. */
   reward(): Reward;
   /** The heading of the results, if not the last thing that happened. */
   overTitle?(): string;

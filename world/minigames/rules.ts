@@ -24,14 +24,18 @@ export interface SharedRules<State, Action> extends Rules<State, Action> {
 }
 
 /**
- * What one game adds to the rules that all share. Its readers name the fields, let in what others send, and make the
- * first values out of nothing, so each of `state` and `row` needs one (`orElse`).
+ * What one game tells beside the usual. The readers name the fields, let in what others send, and make the first values
+ * out of nothing, so each of `state` and `row` needs one (`orElse`).
  */
-interface OwnRules<Own extends Fields, Row extends Fields, A extends Actions> {
-  /** Fields of the shared state, and of each player's row in it. */
+interface OwnFields<Own extends Fields, Row extends Fields, A extends Actions> {
+  /** In the shared state, and in each player's row of it. */
   state: Own;
   row: Row;
   actions: A;
+}
+
+/** What one game adds to the rules that all share. */
+interface OwnRules<Own extends Fields, Row extends Fields, A extends Actions> {
   time(state: GameState<ReadFields<Own>, ReadFields<Row>>): number;
   /** 3 if not given. */
   mostLevel?: number;
@@ -65,13 +69,14 @@ const COUNTDOWN = 3;
 const LOBBY = { lvl: { lvl: orElse(whole(), 1) }, start: {} };
 type LobbyAction = { a: 'lvl'; lvl: number } | { a: 'start' };
 
-/** Lobby, countdown, play and results are the same in all games; `own` is what differs. */
-export function gameRules<const Own extends Fields, const Row extends Fields, const A extends Actions>(
+/** Lobby, countdown, play and results are the same in all games; the rest is the game's own. */
+export function gameRules<Own extends Fields, Row extends Fields, A extends Actions>(
+  fields: OwnFields<Own, Row, A>,
   own: OwnRules<Own, Row, A>,
 ): SharedRules<GameState<ReadFields<Own>, ReadFields<Row>>, ActionOf<A> | LobbyAction> {
   type State = GameState<ReadFields<Own>, ReadFields<Row>>;
-  const readState = stateReader(own.state, own.row);
-  const readRow = scoreReader(own.row);
+  const readState = stateReader(fields.state, fields.row);
+  const readRow = scoreReader(fields.row);
   const fresh = () => readState({ phase: 'lobby', t: 0, lvl: 1, round: 0 }) as State;
 
   function rowOf({ score }: State, { id, name, hero }: Player): Score<ReadFields<Row>> {
@@ -105,7 +110,7 @@ export function gameRules<const Own extends Fields, const Row extends Fields, co
   return {
     fresh,
     readState,
-    readAction: actionReader({ ...own.actions, ...LOBBY }) as Reader<ActionOf<A> | LobbyAction>,
+    readAction: actionReader({ ...fields.actions, ...LOBBY }) as Reader<ActionOf<A> | LobbyAction>,
     isRunning,
     time: own.time,
     apply(state, action, player, players, chance) {

@@ -13,7 +13,7 @@ const PLACES: Record<ZoneId, Load> = {
   space: () => import('./space/place'),
   gym: () => import('./gym/place'),
   camp: coming,
-  bridge: coming,
+  bridge: () => import('./bridge/place'),
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),
   color: coming,

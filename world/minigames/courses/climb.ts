@@ -11,24 +11,24 @@ import type { GameState, Score } from '../state';
 import { zip } from '../zipline';
 import { COURSE, padIndexAt } from './course';
 
-const row = {
-  done: orElse(flag, false),
-  /** Seconds to the finish. */
-  time: orElse(decimal(0), 0),
-  /** The furthest pad. */
-  cp: orElse(whole(0, 99), 0),
-  falls: orElse(whole(0), 0),
+/** What every game over a course tells of its children. */
+export const CLIMBER = {
+  row: {
+    done: orElse(flag, false),
+    /** Seconds to the finish. */
+    time: orElse(decimal(0), 0),
+    /** The furthest pad. */
+    cp: orElse(whole(0, 99), 0),
+    falls: orElse(whole(0), 0),
+  },
+  actions: { cp: { i: whole(0, 99) }, fall: {}, finish: { time: decimal(0) } },
 };
 
-const actions = { cp: { i: whole(0, 99) }, fall: {}, finish: { time: decimal(0) } };
+type Climber = Score<ReadFields<typeof CLIMBER.row>>;
+type Deed = ActionOf<typeof CLIMBER.actions>;
 
-type Climber = Score<ReadFields<typeof row>>;
-type Deed = ActionOf<typeof actions>;
-
-/** What all games over a course share of their rules. `cheer` tells everybody that somebody has arrived. */
+/** Their rules. `cheer` tells everybody that somebody has arrived. */
 export const climbRules = (cheer: string) => ({
-  row,
-  actions,
   act(state: GameState, deed: Deed, climber: Climber): void {
     if (deed.a === 'cp') climber.cp = Math.max(climber.cp, deed.i);
     else if (deed.a === 'fall') climber.falls++;
@@ -39,6 +39,11 @@ export const climbRules = (cheer: string) => ({
   },
   isDone: (climbers: readonly Climber[]) => climbers.every(({ done }) => done),
 });
+
+type ClimbRound = Pick<
+  GameRound<GameState<object, Climber>, Deed>,
+  'isOn' | 'mine' | 'state' | 'elapsed' | 'send'
+>;
 
 /** So far below its pad a hero has fallen. */
 const FALLEN = 3.2;
@@ -58,7 +63,7 @@ export class Climb {
   #hasFinished = false;
 
   constructor(
-    private readonly game: GameRound<GameState<object, Climber>, Deed>,
+    private readonly game: ClimbRound,
     private readonly ways: Ways,
   ) {}
 

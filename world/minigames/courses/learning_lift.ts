@@ -33,7 +33,8 @@ export function addLearningLift(spec: Omit<BoxSpec, 'f'>): void {
 function rise(lift: LearningLift, dt: number): number {
   if (lift.st === 'up') {
     if (lift.k < 1) lift.k = Math.min(1, lift.k + 0.5 * dt);
-    else if ((lift.hold -= dt) <= 0) lift.st = 'back';
+    else lift.hold -= dt;
+    if (lift.hold <= 0) lift.st = 'back';
   } else if (lift.st === 'back') {
     lift.k = Math.max(0, lift.k - 0.4 * dt);
     if (lift.k === 0) lift.st = 'down';

@@ -1,3 +1,4 @@
+import type { Object3D } from 'three';
 import type { Point } from '../../core/world_record';
 import { makeLabelSprite } from '../../drawing/labels';
 import { addCourseDeco } from './course';
@@ -31,6 +32,34 @@ const hops =
     for (let i = 1; i <= 4; i++) way.block(kind ?? way.stone, 2 * i + 1, i, Math.floor(way.random() * 3) - 1);
   };
 
+/** Four places to hop on. */
+const HOPS = [3, 5, 7, 9];
+
+interface Sway {
+  pace: number;
+  /** How far each one is ahead of the one before, in radians. */
+  lag: number;
+  reach: number;
+  /** What each one hangs on. */
+  deco?: () => Object3D;
+}
+
+/** Platforms in a row that swing to the sides, one after the other. */
+function swaying(
+  way: Stretch,
+  places: readonly number[],
+  up: number,
+  size: readonly [along: number, across: number, height: number],
+  mat: string,
+  { pace, lag, reach, deco }: Sway,
+): void {
+  for (const [i, along] of places.entries()) {
+    const sway = (clock: number) => sin(clock * pace * way.speed + i * lag) * reach;
+    const platform = way.platform([along, up, 0], size, mat, clock => [0, 0, sway(clock)]);
+    addDynBox(deco ? { ...platform, deco: deco() } : platform);
+  }
+}
+
 const landing = (way: Stretch) => {
   for (let along = 7; along <= 10; along++) way.block(way.stone, along, 4);
 };
@@ -44,23 +73,20 @@ const SEGMENTS = {
   steps: {
     rise: 0,
     build(way) {
-      [3, 5, 7, 9].forEach((along, i) => way.block('plank', along, 0, i % 2 ? 1 : -1));
+      [3, 5, 7, 9].forEach((along, i) => {
+        way.block('plank', along, 0, i % 2 ? 1 : -1);
+      });
     },
   },
 
   bridge: {
     rise: 0,
     build(way) {
-      const { speed } = way;
-      [2.6, 4.9, 7.2, 9.5].forEach((along, i) =>
-        addDynBox(
-          way.platform([along, 0.35, 0], [1.7, 1.6, 0.3], 'plank', clock => [
-            0,
-            0,
-            sin(clock * 1.6 * speed + i * 1.3) * 0.3 * speed,
-          ]),
-        ),
-      );
+      swaying(way, [2.6, 4.9, 7.2, 9.5], 0.35, [1.7, 1.6, 0.3], 'plank', {
+        pace: 1.6,
+        lag: 1.3,
+        reach: 0.3 * way.speed,
+      });
       way.handrails();
     },
   },
@@ -68,15 +94,7 @@ const SEGMENTS = {
   logs: {
     rise: 0,
     build(way) {
-      [3, 5, 7, 9].forEach((along, i) =>
-        addDynBox(
-          way.platform([along, 0.1, 0], [0.9, 0.9, 0.8], 'wood', clock => [
-            0,
-            0,
-            sin(clock * 1.1 * way.speed + i * 1.7) * 1.25,
-          ]),
-        ),
-      );
+      swaying(way, HOPS, 0.1, [0.9, 0.9, 0.8], 'wood', { pace: 1.1, lag: 1.7, reach: 1.25 });
     },
   },
 
@@ -123,17 +141,12 @@ const SEGMENTS = {
   tires: {
     rise: 0,
     build(way) {
-      const { speed } = way;
-      [3, 5, 7, 9].forEach((along, i) =>
-        addDynBox({
-          ...way.platform([along, 0.3, 0], [1.3, 1.3, 0.35], '#3A3F4A', clock => [
-            0,
-            0,
-            sin(clock * 1.3 * speed + i * 1.9) * 0.9 * speed,
-          ]),
-          deco: way.hangers([0], 2.2, 4, 0.03),
-        }),
-      );
+      swaying(way, HOPS, 0.3, [1.3, 1.3, 0.35], '#3A3F4A', {
+        pace: 1.3,
+        lag: 1.9,
+        reach: 0.9 * way.speed,
+        deco: () => way.hangers([0], 2.2, 4, 0.03),
+      });
       way.rope([1.5, 4.4, 0], [10.5, 4.4, 0], CABLE, 0.1);
     },
   },
@@ -141,7 +154,9 @@ const SEGMENTS = {
   zigzag: {
     rise: 0,
     build(way) {
-      [0, 1, 1, 0, -1, -1, 0, 1, 0].forEach((side, i) => way.block('beam', i + 2, 0, side));
+      [0, 1, 1, 0, -1, -1, 0, 1, 0].forEach((side, i) => {
+        way.block('beam', i + 2, 0, side);
+      });
     },
   },
 
@@ -231,9 +246,9 @@ const SEGMENTS = {
   beamup: {
     rise: 4,
     build(way) {
-      [0, 0, 1, 1, 0, 0, -1, -1, 0].forEach((side, i) =>
-        way.block('beam', i + 2, Math.floor(((i + 1) * 4) / 10), side),
-      );
+      [0, 0, 1, 1, 0, 0, -1, -1, 0].forEach((side, i) => {
+        way.block('beam', i + 2, Math.floor(((i + 1) * 4) / 10), side);
+      });
     },
   },
 

@@ -15,6 +15,9 @@ const DARES = 0.8;
 /** Gaps that need no jump. */
 const STRIDE = 0.3;
 
+/** Lava burns, and leaves lead astray. */
+const SHUNNED = new Set(['lava', 'leaf']);
+
 type Spot = Pick<Point, 'x' | 'z'>;
 type Area = Pick<MovingBox, 'x0' | 'x1' | 'z0' | 'z1'>;
 
@@ -40,8 +43,10 @@ export class Walker {
     keyState['Space'] = false;
     if (!P.onGround) return walkTo(aim ? middle(aim) : P.pos, dt);
 
-    const here = footholds().find(foothold => Math.abs(foothold.y1 - P.pos.y) < 0.05 && gap(foothold) < 0.3);
-    if (!aim || !here) return walkTo(here ? middle(here) : P.pos, dt);
+    const under = footholds().filter(({ y1, ...area }) => Math.abs(y1 - P.pos.y) < 0.05 && gap(area) < 0.3);
+    if (!aim) return walkTo(under[0] ? middle(under[0]) : P.pos, dt);
+    const here = under.sort((a, b) => gap(a, aim) - gap(b, aim))[0];
+    if (!here) return walkTo(P.pos, dt);
     if (!dares(aim)) return walkTo(within(here, middle(aim)), dt);
     const isStep = Math.abs(aim.y1 - P.pos.y) < 0.01 && gap(here, aim) < STRIDE;
     keyState['Space'] = !isStep && aim.kind !== 'net';
@@ -59,9 +64,11 @@ function nextFoothold(pad: number): Foothold | undefined {
   const aside = ({ x, z }: Spot) => Math.abs((x - from.x) * dz + (z - from.z) * dx);
   const highest = P.pos.y + Math.max(JUMP_HEIGHT, P.vel.y ** 2 / (2 * W.grav) - 0.1);
   return footholds()
-    .filter(({ y1, kind }) => kind === 'net' || (kind !== 'lava' && y1 < highest && y1 > P.pos.y - 3))
+    .filter(
+      ({ y1, kind }) => kind === 'net' || (!SHUNNED.has(kind ?? '') && y1 < highest && y1 > P.pos.y - 3),
+    )
     .filter(foothold => ahead(middle(foothold)) > 0.45 && ahead(middle(foothold)) < ahead(to) + 0.5)
-    .filter(foothold => aside(middle(foothold)) < 3)
+    .filter(foothold => aside(middle(foothold)) < 2.5)
     .sort((a, b) => ahead(middle(a)) - ahead(middle(b)) || gap(a) - gap(b))[0];
 }
 

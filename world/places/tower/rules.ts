@@ -1,4 +1,7 @@
-import { climbRules } from '../../minigames/courses/climb';
+import { CLIMBER, climbRules } from '../../minigames/courses/climb';
 import { gameRules } from '../../minigames/rules';
 
-export const TOWER = gameRules({ ...climbRules('покорил(а) башню!'), state: {}, time: () => 600 });
+export const TOWER = gameRules(
+  { ...CLIMBER, state: {} },
+  { ...climbRules('покорил(а) башню!'), time: () => 600 },
+);
