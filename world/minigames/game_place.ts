@@ -18,7 +18,7 @@ import { Ending } from './ending';
 import type { GameRound, MiniGame } from './game';
 import { showLobby, startLobby } from './lobby';
 import { startResults } from './results';
-import { leaveZip, tickZip, zip } from './zipline';
+import { holdHandle, leaveZip, tickZip, zip } from './zipline';
 
 const PHASES = {
   lobby: 'Сбор игроков',
@@ -128,6 +128,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     },
     tick(dt) {
       if (!hasBegun) return;
+      holdHandle();
       auto.tick(dt);
       game.tick(dt);
       noticePhase();

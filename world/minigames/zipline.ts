@@ -1,9 +1,9 @@
-import { BoxGeometry, Mesh, Object3D, Vector3 } from 'three';
+import { Group, Object3D, Vector3 } from 'three';
 import { heroAvatar } from '../characters/own_hero';
 import { scene } from '../core/graphics';
 import { P, placeAt } from '../core/player';
 import type { Point } from '../core/world_record';
-import { makeMaterial } from '../drawing/materials';
+import { makeRope } from './courses/ropes';
 
 interface Ride {
   from: Vector3;
@@ -16,22 +16,20 @@ interface Ride {
 
 /** How deep the cable hangs in the middle. */
 const SAG = 1.2;
+/** Where the handle hangs over the feet, and how far before the face. */
 const HANDLE_HEIGHT = 1.78;
-const HANDLE_WIDTH = 1.3;
+const HANDLE_AHEAD = 0.12;
 
 export let zip: Ride | null = null;
 
-/** The hero hangs from a handle, and its hands hold the ends. */
-let handle: Mesh | null = null;
+/** The hero hangs from a handle, with a hand at each end. */
+let handle: Group | null = null;
+const grips = [-0.56, 0.56].map(x => new Object3D().translateX(x));
 
-function makeHandle(): Mesh {
-  const bar = new Mesh(new BoxGeometry(HANDLE_WIDTH, 0.08, 0.08), makeMaterial('#E0503C'));
-  for (const side of [1, -1]) {
-    const end = new Object3D();
-    end.position.x = side * 0.56;
-    bar.add(end);
-  }
-  return bar;
+function makeHandle(): Group {
+  const bar = makeRope({ x: -0.65, y: 0, z: 0 }, { x: 0.65, y: 0, z: 0 }, '#E0503C', 0.045);
+  const strap = makeRope({ x: 0, y: 0, z: 0 }, { x: 0, y: 1.6, z: 0 }, '#26324A', 0.02);
+  return new Group().add(bar, strap, ...grips);
 }
 
 /** Carries the hero along a cable; `arrive` is called at its end. */
@@ -40,7 +38,6 @@ export function rideZip(from: Point, to: Point, dur: number, arrive: () => void)
   zip = { from: point(from), to: point(to), t: 0, dur, arrive };
   handle ??= makeHandle();
   scene.add(handle);
-  heroAvatar.reach = handle.children;
 }
 
 /** Lets go. */
@@ -48,7 +45,6 @@ export function leaveZip(): void {
   if (!zip) return;
   zip = null;
   handle?.removeFromParent();
-  heroAvatar.reach = null;
 }
 
 /** Called first in a frame. */
@@ -60,10 +56,17 @@ export function tickZip(dt: number): void {
   P.pos.lerpVectors(from, to, way * way * (3 - 2 * way));
   P.pos.y -= Math.sin(way * Math.PI) * SAG;
   P.yaw = Math.atan2(to.x - from.x, to.z - from.z);
-  handle?.position.copy(P.pos).setY(P.pos.y + HANDLE_HEIGHT);
-  handle?.rotation.set(0, P.yaw, 0);
   if (way < 1) return;
   placeAt(to);
   leaveZip();
   arrive();
+}
+
+/** Called in a frame when the hero's pose is known, before its hands reach out. */
+export function holdHandle(): void {
+  if (!zip || !handle) return;
+  handle.position.copy(P.pos);
+  handle.rotation.y = P.yaw;
+  handle.translateY(HANDLE_HEIGHT).translateZ(HANDLE_AHEAD);
+  heroAvatar.reach = grips;
 }
