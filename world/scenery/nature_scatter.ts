@@ -8,6 +8,7 @@ type IsTaken = (x: number, z: number) => boolean;
 interface Dressing {
   size: readonly [width: number, depth: number];
   from?: number;
+  lowest?: number;
   sow(sower: Sower, isTaken: IsTaken): void;
 }
 
@@ -89,6 +90,7 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
   },
   tower: {
     size: [40, 40],
+    lowest: -3,
     sow(sower) {
       const aside: Accept = (top, x, z) => onGrass(top, x, z) && Math.hypot(x - 20, z - 20) > 15;
       sower.strew(TREES, 22, aside, 2);
@@ -125,7 +127,7 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
 export function scatterNature(zone: ZoneId, isTaken: IsTaken = () => false): readonly Placement[] {
   const dressing = DRESSINGS[zone];
   if (!dressing) return [];
-  const sower = new Sower(zone, ...dressing.size, dressing.from);
+  const sower = new Sower(zone, ...dressing.size, dressing.from, dressing.lowest);
   dressing.sow(sower, isTaken);
   return sower.placements;
 }
