@@ -2,7 +2,6 @@ import { html } from '../../../common/html';
 import { medalsW } from '../../../common/plural';
 import { publish } from '../../core/exports';
 import { showMsg } from '../../core/hud';
-import { placeAt } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { Climb } from '../../minigames/courses/climb';
@@ -49,14 +48,13 @@ export const place = gamePlace(game, {
     publish({ COURSE, buildRope });
   },
   reset() {
-    standOnCourse();
+    makeCourse();
     isInsured = false;
     climb.reset();
   },
   carry: dynTick,
   tick(dt) {
-    // Whoever comes in the middle of a round has not seen its beginning.
-    if (standOnCourse() && game.state.phase !== 'lobby') placeAt();
+    makeCourse();
     vanishTick(dt);
     climb.tick();
   },
@@ -70,9 +68,9 @@ export const place = gamePlace(game, {
 });
 
 /** Makes sure of the round's course; the lobby shows one of the chosen level. */
-function standOnCourse(): boolean {
+function makeCourse(): void {
   const { phase, lvl, seed } = game.state;
-  return phase !== 'over' && buildRope(lvl, phase === 'lobby' ? 1 : seed);
+  if (phase !== 'over') buildRope(lvl, phase === 'lobby' ? 1 : seed);
 }
 
 function levels(): LevelRow[] {
