@@ -23,8 +23,8 @@ export function startLobby({ help, start, choose }: Lobby): void {
       <h2>${icon} ${title}</h2>
       <p class="cl-rules">${help}</p>
       <div class="cl-lvls" hidden></div>
-      <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b></p>
-      <p class="cl-code" hidden></p>
+      <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>
+        <span class="cl-code" hidden></span></p>
       <div class="gb-row">
         <button type="button" class="cl-start big">Начать игру</button>
         <p class="cl-wait" hidden>Ждём, когда хозяин игры нажмёт «Начать».</p>
