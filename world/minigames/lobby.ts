@@ -21,8 +21,8 @@ export function startLobby({ help, start, choose }: Lobby): void {
     'lower',
     html`<section id="camplobby" class="panel gamebox" hidden>
       <h2>${icon} ${title}</h2>
-      <p class="cl-rules">${help}</p>
       <div class="cl-lvls" hidden></div>
+      <p class="cl-rules">${help}</p>
       <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>
         <span class="cl-code" hidden></span></p>
       <div class="gb-row">
