@@ -54,6 +54,7 @@ const MAY_IMPORT: Table = {
   ],
   'world/minigames': [...WORLD_BASE, 'world/net'],
   'world/net': [...WORLD_BASE, 'world/tools', 'world/building'],
+  'world/net/fake_room.ts': ['*'],
   'world/backpack': [...WORLD_BASE, 'world/tools'],
   'world/tools': [...WORLD_BASE, 'world/building'],
   'world/building': [...WORLD_BASE, 'world/furniture'],
