@@ -6,3 +6,5 @@ export function pl(n: number, one: string, few: string, many: string): string {
   if (ten >= 2 && ten <= 4 && (hundred < 12 || hundred > 14)) return few;
   return many;
 }
+
+export const medalsW = (n: number): string => `${n} ${pl(n, 'медаль', 'медали', 'медалей')}`;

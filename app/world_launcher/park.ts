@@ -1,10 +1,11 @@
 import { todayStr } from '../../common/dates';
 import type { WorldMessage } from '../../common/messages/messages';
+import { medalsW } from '../../common/plural';
 import { L } from '../core/levels';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
-import { medalsW, pay } from './rewards';
+import { pay } from './rewards';
 
 export function changeTokens({ d }: { d: number }): void {
   S.parkTok = Math.max(0, (S.parkTok ?? 0) + d);

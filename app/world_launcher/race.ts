@@ -1,12 +1,13 @@
 import type { WorldMessage } from '../../common/messages/messages';
 import { clamp } from '../../common/numbers';
+import { medalsW } from '../../common/plural';
 import { isRecord } from '../../common/records';
 import { giveTrophy } from '../core/artifacts';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
 import { recordWin } from './online_wins';
-import { medalsW, pay } from './rewards';
+import { pay } from './rewards';
 
 const TROPHIES_A_DAY = 2;
 const PLACE_MEDALS = [6, 4, 3];

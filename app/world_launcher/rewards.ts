@@ -1,5 +1,4 @@
 import { clamp } from '../../common/numbers';
-import { pl } from '../../common/plural';
 import { addCarrots } from '../core/medals';
 import { save } from '../core/profile';
 import { toast } from '../core/toast';
@@ -110,5 +109,3 @@ function isPaused(what: string, pause: number): boolean {
   WORLD?.paid.set(what, Date.now());
   return false;
 }
-
-export const medalsW = (n: number): string => `${n} ${pl(n, 'медаль', 'медали', 'медалей')}`;

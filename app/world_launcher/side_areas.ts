@@ -2,6 +2,7 @@ import { ARTIFACTS } from '../../common/goods/artifacts';
 import { PEARL_FINDERS, SEA_SHOP, SKY_SHOP, type Ware } from '../../common/goods/side_areas';
 import type { WorldHandlers, WorldMessageType } from '../../common/messages/messages';
 import type { SeaRecord, SkyRecord } from '../../common/messages/side_areas';
+import { medalsW } from '../../common/plural';
 import { pick } from '../../common/random';
 import { type ArtifactSource, giveArtifact } from '../core/artifacts';
 import { addCarrots } from '../core/medals';
@@ -9,7 +10,7 @@ import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
 import { paidToday } from './day_records';
-import { medalsW, pay } from './rewards';
+import { pay } from './rewards';
 import { keepBest } from './victories';
 import { send } from './visit';
 

@@ -76,10 +76,10 @@ export function setBlock(x: number, y: number, z: number, kind: string): void {
   solid.setAt(x, y, z, kind);
 }
 
-/** The highest block of a column and its kind, from the tree tops or a given height down to the sea bed. */
-export function topBlockAt(x: number, z: number, from = 48): { y: number; t: string } | null {
+/** The highest block of a column and its kind, from the tree tops or a given height down to the sea bed or another. */
+export function topBlockAt(x: number, z: number, from = 48, to = -1): { y: number; t: string } | null {
   const chunk = solid.chunkAt(x >> 4, z >> 4);
-  for (let y = from; chunk && y >= -1; y--) {
+  for (let y = from; chunk && y >= to; y--) {
     // Most of the way down leads through empty air, a cube of 16 heights at a time.
     if (chunk.sectionAt(y) === undefined) y &= ~15;
     const number = chunk.at(x & 15, y, z & 15);

@@ -15,6 +15,10 @@ export interface MovingBox {
   y1: number;
   z0: number;
   z1: number;
+  /** Its last move. */
+  dx: number;
+  dy: number;
+  dz: number;
 }
 
 export const DYN: MovingBox[] = [];
@@ -73,10 +77,13 @@ export function blockUnder({ x, y, z }: Point): string | undefined {
 /** How far from the middle of a body its hands find a net. */
 const NET_REACH = 0.85;
 
+/** Heights of the body that find it. The feet are among them, or a climb would end just below the top. */
+const CLIMBING = [0, 0.5, 1.5];
+
 /** Whether a climbing net hangs beside a body with its feet there. */
 export function onClimbNet({ x, y, z }: Point): boolean {
   const isNet = (dx: number, dz: number) =>
-    blockAt(x + dx, y + 0.5, z + dz) === 'net' || blockAt(x + dx, y + 1.5, z + dz) === 'net';
+    CLIMBING.some(height => blockAt(x + dx, y + height, z + dz) === 'net');
   return isNet(NET_REACH, 0) || isNet(-NET_REACH, 0) || isNet(0, NET_REACH) || isNet(0, -NET_REACH);
 }
 

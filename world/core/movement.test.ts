@@ -143,7 +143,7 @@ test('a jetpack burns for as long as its fuel lasts', () => {
 });
 
 test('a platform carries by its own height', () => {
-  DYN.push({ x0: -1, x1: 1, y0: 4, y1: 4.3, z0: -1, z1: 1 });
+  DYN.push({ x0: -1, x1: 1, y0: 4, y1: 4.3, z0: -1, z1: 1, dx: 0, dy: 0, dz: 0 });
   placeAt({ x: 0, y: 6, z: 0 });
   P.onGround = false;
   play(1, 60);

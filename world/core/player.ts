@@ -39,4 +39,5 @@ export function askForJump(): void {
 export function placeAt({ x, y, z } = W.spawn): void {
   P.pos.set(x, y, z);
   P.vel.set(0, 0, 0);
+  P.onDyn = null;
 }

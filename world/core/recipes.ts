@@ -66,6 +66,8 @@ export const SYN = {
     synthTone(audio, t + 0.05, 'sine', 400, 200, 0.2, 0.1 * v);
   },
   click: (audio, t, v) => synthTone(audio, t, 'sine', 1300, 900, 0.04, 0.12 * v),
+  /** Counts down; the start is higher. */
+  beep: (audio, t, v, r) => synthTone(audio, t, 'triangle', 587 * r, 587 * r, 0.22 * r, 0.22 * v),
   place(audio, t, v) {
     synthTone(audio, t, 'triangle', 330, 220, 0.09, 0.22 * v);
     synthNoise(audio, t, 0.04, 0.12 * v, 900, 500, 'lowpass');
@@ -73,6 +75,11 @@ export const SYN = {
   break(audio, t, v) {
     synthNoise(audio, t, 0.16, 0.3 * v, 1800, 400, 'bandpass', 0.8);
     synthTone(audio, t, 'square', 140, 60, 0.1, 0.1 * v);
+  },
+  glass(audio, t, v) {
+    synthNoise(audio, t, 0.12, 0.25 * v, 6000, 3000, 'highpass');
+    for (const [i, pitch] of [2637, 3520, 2093, 3136].entries())
+      synthTone(audio, t + 0.04 * i, 'sine', pitch, 0.94 * pitch, 0.3, 0.07 * v);
   },
   chest(audio, t, v) {
     row(audio, t, 'triangle', [523, 659, 784, 1047], 0.09, 0.35, 0.2 * v);

@@ -20,7 +20,6 @@ test('whoever falls through the hatch of the bunker climbs out again', () => {
   walk(2, 0);
   expect(P.pos.y).toBe(1.5);
   walk(3, 4.8);
-  walk(1, -4.8);
-  expect(P.pos.x).toBeLessThan(32);
-  expect(P.pos.y).toBe(6.5);
+  expect(P.pos.x, 'over the net and on').toBeGreaterThan(36);
+  expect(P.pos.y).toBeGreaterThan(6);
 });

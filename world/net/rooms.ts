@@ -39,7 +39,6 @@ function privateRoomJoined(room: string, count: number): void {
   const address = new URL(WNET.url);
   address.search = `?room=${encodeURIComponent(room)}`;
   WNET.url = address.href;
-  // Here: the code in the lobby of a game.
   if (WNET.host && !WNET.match && !isBack)
     showMsg(
       `Комната создана! Код: ${room}. Скажи его друзьям: «Игры вместе» → «С друзьями по коду» → «Войти по коду».`,

@@ -123,6 +123,17 @@ test('when the host leaves the picture stands still, and a lost connection lets 
   expect(boris.round.state.left).toBeCloseTo(left - 1);
 });
 
+test('whoever plays beside the others waits for nobody, and no stranger of a shared world decides', async () => {
+  const boris = await join('boris');
+  const anna = await join('anna');
+  expect(anna.round.players.map(({ id }) => id)).toEqual(['anna', 'boris']);
+  anna.round.solo = true;
+  expect(anna.round.players).toHaveLength(1);
+  boris.WNET.pub = true;
+  boris.hear({ t: 'mg', g: 'island', s: { phase: 'play', left: 3, lucky: 1, log: [] } });
+  expect(boris.round.state.phase).toBe('lobby');
+});
+
 test('what does not fit the rules is not let in', async () => {
   const anna = await join('anna', true);
   const boris = await join('boris');

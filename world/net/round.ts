@@ -5,6 +5,7 @@ import { showMsg } from '../core/hud';
 import { ME } from '../core/me';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
+import type { Peer } from '../core/peer';
 
 export interface Player {
   /** The name in the room, "me" for a child who plays alone. */
@@ -78,17 +79,27 @@ export class Round<State, Action> {
     return !WNET.ws || WNET.host || this.solo;
   }
 
+  get me(): Player {
+    const { name, hero } = ME;
+    return { id: WNET.id || 'me', name, hero };
+  }
+
+  /** Whoever plays alone has nobody to wait for, though others may be about. */
+  get players(): Players {
+    const isShared = WNET.ws && !this.solo;
+    return isShared ? [this.me, ...[...WNET.peers.values()].filter(isHere)] : [this.me];
+  }
+
   /** The own child does something. */
   send(action: Action): void {
-    const players = playersHere();
-    const [me] = players;
+    const { me, players } = this;
     if (this.isAuthority) this.state = this.rules.apply(this.state, action, me, players, this.chance);
     else wsSend({ t: this.wire.action, g: zone, a: { ...action, pid: me.id } });
   }
 
   tick(dt: number): void {
     if (!this.isAuthority) return this.#await(dt);
-    this.state = this.rules.tick(this.state, dt, playersHere(), this.chance);
+    this.state = this.rules.tick(this.state, dt, this.players, this.chance);
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
     this.#toldAt = now;
@@ -96,7 +107,8 @@ export class Round<State, Action> {
   }
 
   #follow(state: State): void {
-    if (WNET.host) return;
+    // Nobody decides for the whole of a shared world.
+    if (WNET.host || WNET.pub) return;
     this.#hasHeard = true;
     if (this.solo && this.rules.isRunning?.(this.state)) return;
     this.solo = false;
@@ -106,8 +118,8 @@ export class Round<State, Action> {
   #obey(action: Readonly<Record<string, unknown>>): void {
     const read = this.rules.readAction(action);
     const player = WNET.peers.get(String(action['pid']));
-    if (!WNET.host || !read || player?.zone !== zone) return;
-    this.state = this.rules.apply(this.state, read, player, playersHere(), this.chance);
+    if (!WNET.host || !read || !player || !isHere(player)) return;
+    this.state = this.rules.apply(this.state, read, player, this.players, this.chance);
   }
 
   #await(dt: number): void {
@@ -118,8 +130,4 @@ export class Round<State, Action> {
   }
 }
 
-function playersHere(): [Player, ...Player[]] {
-  const { name, hero } = ME;
-  const others = [...WNET.peers.values()].filter(peer => peer.zone === zone);
-  return [{ id: WNET.id || 'me', name, hero }, ...others];
-}
+const isHere = (peer: Peer) => peer.zone === zone;

@@ -101,8 +101,9 @@ function animateHero(speed: number, dt: number): void {
   if (playerMoving) P.walk += dt * speed * 2.2;
   heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
   heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides, zip lines and treadmills.
-  heroAvatar.anim = MOUNT.on ? 'sit' : null;
+  // Here the clips and grips of rides and treadmills.
+  const standing = playerMoving || !P.onGround ? null : (place.clip?.() ?? null);
+  heroAvatar.anim = MOUNT.on ? 'sit' : standing;
   animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
   heroAvatar.g.position.copy(P.pos);
   heroAvatar.g.rotation.y = P.yaw;

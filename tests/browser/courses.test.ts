@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+import { SLOW } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface Point {
+  x: number;
+  y: number;
+  z: number;
+}
+declare const __world: {
+  run(seconds: number): void;
+  act(): void;
+  P: { pos: Point & { set(x: number, y: number, z: number): void } };
+  COURSE: { pads: Point[]; cp: number; sig: string; finish: number };
+  MG: {
+    s: { phase: string; lvl: number; seed: number; score: Record<string, { done: boolean; cp: number }> };
+  };
+};
+
+/** Puts the hero over a pad, or beside it, and lets the world go on. Returns the pad that counts then. */
+const goTo = ({ world }: Visit, pad: number, aside = 0) =>
+  world.evaluate(
+    ([i, way]) => {
+      const { x, y, z } = __world.COURSE.pads[i]!;
+      __world.P.pos.set(x + way, y + 0.6, z);
+      __world.run(way ? 1.5 : 0.3);
+      return __world.COURSE.cp;
+    },
+    [pad, aside] as const,
+  );
+
+async function answer({ page, world }: Visit, ok: boolean): Promise<void> {
+  await world.evaluate(() => __world.act());
+  await page.evaluate(right => {
+    const frame = document.querySelector('iframe')!.contentWindow!;
+    frame.postMessage({ from: 'game', t: 'answer', ok: right }, '*');
+  }, ok);
+  await expect.poll(() => world.evaluate('__world.paused'), SLOW).toBe(false);
+}
+
+const start = ({ world }: Visit) => world.evaluate('__world.lobbyStart(); __world.run(3.2)');
+
+test('the safety line of the rope park holds for one fall, and the zip line ends the course', async () => {
+  const anna = await visitWorld(game, {
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=rope',
+    host: true,
+    zone: 'rope',
+  });
+  await anna.world.locator('[data-lvl="2"]').click();
+  await start(anna);
+  expect(await goTo(anna, 4)).toBe(4);
+  await answer(anna, true);
+  expect(await goTo(anna, 4, 4), 'the line holds').toBe(4);
+  expect(await goTo(anna, 4, 4), 'it is used up').toBe(0);
+
+  // Whoever comes during play finds the same course.
+  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone: 'rope' });
+  const courseOf = ({ world }: Visit) => world.evaluate('__world.run(0.1); __world.COURSE.sig');
+  const course = await courseOf(anna);
+  expect(course).toMatch(/^rope2:/);
+  const both = () => Promise.all([anna, boris].map(courseOf));
+  await expect.poll(both, SLOW).toEqual([course, course]);
+
+  expect(await goTo(anna, 12)).toBe(12);
+  await anna.world.evaluate('__world.act(); __world.run(3.5)');
+  expect(await anna.world.evaluate(() => __world.MG.s.score['a'])).toMatchObject({ done: true, cp: 12 });
+});
+
+test('a fall from the tower costs three floors, its lift asks, and the flag pays', async () => {
+  const anna = await visitWorld(game, {
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=tower',
+    host: true,
+    zone: 'tower',
+  });
+  await start(anna);
+  expect(await goTo(anna, 2)).toBe(2);
+  const height = () => anna.world.evaluate<number>('__world.run(3); __world.P.pos.y');
+  await anna.world.evaluate(() => {
+    // The third floor begins with the lift, five blocks on.
+    const { x, y, z } = __world.COURSE.pads[2]!;
+    __world.P.pos.set(x - 5, y + 0.6, z);
+    __world.run(0.3);
+  });
+  const below = await height();
+  await answer(anna, false);
+  expect(await height()).toBe(below);
+  await answer(anna, true);
+  expect(await height()).toBeCloseTo(below + 4, 1);
+
+  expect(await goTo(anna, 7)).toBe(7);
+  expect(await goTo(anna, 7, 4.5)).toBe(4);
+  expect(await goTo(anna, 12)).toBe(12);
+  await anna.world.evaluate(() => __world.run(0.5));
+  expect(await anna.posted('mgWin')).toMatchObject([
+    { g: 'tower', n: 10, text: 'Башня покорена! +10 медалей' },
+  ]);
+});

@@ -1,0 +1,120 @@
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+import { SLOW, worldOf } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface World {
+  run(seconds: number): void;
+  lobbyStart(): void;
+  P: { pos: { x: number; y: number; z: number }; onGround: boolean };
+  MG: {
+    s: {
+      phase: string;
+      t: number;
+      round: number;
+      safe: number[];
+      broken: string[];
+      score: Record<string, unknown>;
+    };
+  };
+  solid: { hasAt(x: number, y: number, z: number): boolean };
+}
+declare const __world: World;
+
+/** Runs in the page: the hero jumps from row to row by the keys, onto the tile that holds, up to that row. */
+function jumpTo(lastRow: number): number {
+  const { P, MG, run } = __world;
+  const press = (code: string, isDown: boolean) =>
+    dispatchEvent(new KeyboardEvent(isDown ? 'keydown' : 'keyup', { code }));
+  let row = -1;
+  for (let frame = 0; frame < 3000 && MG.s.phase === 'play'; frame++) {
+    const x = row < 0 || row > 15 ? 12.5 : MG.s.safe[row] === 0 ? 10.5 : 13.5;
+    const z = row < 0 ? 6 : 8.5 + 3 * row;
+    const isThere = Math.abs(P.pos.x - x) < 0.5 && Math.abs(P.pos.z - z) < 0.5;
+    if (isThere && P.onGround && row++ === lastRow) break;
+    press('KeyW', P.pos.z < z - 0.1);
+    press('KeyS', P.pos.z > z + 0.3);
+    // The camera looks along the bridge, with x growing to the left.
+    press('KeyA', P.pos.x < x - 0.1);
+    press('KeyD', P.pos.x > x + 0.1);
+    press('Space', isThere && P.onGround);
+    run(1 / 60);
+  }
+  for (const code of ['KeyW', 'KeyS', 'KeyA', 'KeyD', 'Space']) press(code, false);
+  return row;
+}
+
+/** Everybody's world goes on until this one is in that state. */
+const sees = (visit: Visit, state: object, ...others: Visit[]) =>
+  expect
+    .poll(async () => {
+      for (const { world } of [...others, visit]) await world.evaluate(() => __world.run(0.1));
+      return visit.world.evaluate(() => __world.MG.s);
+    }, SLOW)
+    .toMatchObject(state);
+const isGlass = (visit: Visit, x: number, z: number) =>
+  visit.world.evaluate(([a, b]) => __world.solid.hasAt(a, 8, b), [x, z] as const);
+
+test('two children cross the bridge; one reloads on the way, and at last the host leaves', {
+  timeout: 120_000,
+}, async () => {
+  const zone = 'bridge';
+  const anna = await visitWorld(game, {
+    id: 'anna',
+    name: 'Аня',
+    room: '?room=NEW&game=bridge',
+    host: true,
+    zone,
+  });
+  let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
+  await anna.world.locator('#guidep .big').click();
+  await anna.world.locator('.cl-start').click();
+  await sees(boris, { phase: 'ready' }, anna);
+  await anna.world.evaluate(() => __world.run(3.2));
+  await sees(boris, { phase: 'play' }, anna);
+
+  // The wrong tile breaks under Boris, and for Anna too.
+  const x = await boris.world.evaluate(() => {
+    const { P, MG, run } = __world;
+    const side = MG.s.safe[0] === 0 ? 13 : 10;
+    Object.assign(P.pos, { x: side + 0.5, y: 8.6, z: 8.5 });
+    run(2);
+    return side;
+  });
+  await sees(anna, { score: { boris: { falls: 1 } } });
+  expect(await isGlass(anna, x, 8)).toBe(false);
+
+  const before = await boris.world.evaluateHandle(() => document);
+  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
+  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
+  boris = { ...boris, world: await worldOf(boris.page, zone) };
+  await sees(boris, { phase: 'play', score: { boris: { falls: 1 } } }, anna);
+  await boris.world.evaluate(() => __world.run(0.1));
+  expect(await isGlass(boris, x, 8)).toBe(false);
+
+  for (const visit of [boris, anna]) expect(await visit.world.evaluate(jumpTo, 17)).toBeGreaterThan(15);
+  await sees(anna, { phase: 'over' });
+  await sees(
+    boris,
+    { phase: 'over', score: { anna: { done: true }, boris: { done: true, falls: 1 } } },
+    anna,
+  );
+  for (const visit of [anna, boris]) {
+    expect(await visit.world.locator('#campover li').count()).toBe(2);
+    expect(await visit.posted('mgWin')).toMatchObject([{ g: 'bridge', n: 10 }]);
+  }
+
+  await anna.world.locator('.co-again').click();
+  await sees(boris, { phase: 'ready', round: 2, broken: [] }, anna);
+  expect(await isGlass(boris, x, 8)).toBe(true);
+  expect(await boris.world.locator('#campover').isVisible()).toBe(false);
+
+  await anna.page.close();
+  await expect.poll(() => boris.world.locator('#msg').textContent(), SLOW).toBe('Аня вышел из игры.');
+  await boris.world.locator('#exitb').click();
+  expect(await boris.posted('exit')).toHaveLength(1);
+});

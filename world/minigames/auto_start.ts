@@ -1,0 +1,31 @@
+import type { AutoPlay } from '../../common/messages/visit';
+import type { GameRound } from './game';
+
+/** Seconds in the lobby after which those who are there begin. */
+const PATIENCE = 7;
+
+/** Starts the first round by itself, for players who chose level and company before they came. */
+export class AutoStart {
+  #wish: AutoPlay | null = null;
+  #waited = 0;
+
+  constructor(readonly game: GameRound) {}
+
+  get isOn(): boolean {
+    return this.#wish !== null;
+  }
+
+  set(wish: AutoPlay | null): void {
+    this.#wish = wish;
+  }
+
+  tick(dt: number): void {
+    const { game } = this;
+    if (!this.#wish || !game.isAuthority || game.state.phase !== 'lobby') return;
+    this.#waited += dt;
+    const { lvl, n } = this.#wish;
+    if (game.players.length < n && this.#waited <= PATIENCE) return;
+    game.state.lvl = lvl || game.state.lvl;
+    game.send({ a: 'start' });
+  }
+}

@@ -1,0 +1,109 @@
+import { ability } from '../core/movement';
+import { WNET } from '../core/net';
+import { orbitPitch, setCam } from '../core/orbit';
+import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
+import { setPaused } from '../core/pause';
+import { P } from '../core/player';
+import { sfx } from '../core/sfx';
+import { sparkBurst } from '../drawing/sparks';
+import type { GameRound, MiniGame, Reward } from './game';
+import { hideResults, openResults } from './results';
+
+const NOTHING: Reward = { n: 0 };
+const FIREWORKS = ['#FFC93C', '#E0503C', '#3B9BE0', '#3FA66B', '#8A5CD1', '#F25C9A'] as const;
+/** Seconds between two of them. */
+const BETWEEN = 0.45;
+
+/** The end of a round on this page: its results, what the main page is told, and the winner's moment. */
+export class Ending {
+  /** The own child has come through and not walked away yet. */
+  isCheering = false;
+  /** Seconds, by the game and, where each has its own, the level. */
+  best: Map<string, number> = new Map();
+  /** The box was opened for the end of the own game, or for that of the round. */
+  #shown: 'own' | 'all' | null = null;
+  #isReported = false;
+  /** Fireworks still to come, and seconds to the next. */
+  #fireworks = 0;
+  #next = 0;
+
+  constructor(
+    readonly game: GameRound,
+    readonly own: MiniGame,
+  ) {}
+
+  /** A new round has begun. */
+  forget(): void {
+    this.#shown = null;
+    this.#isReported = false;
+    this.isCheering = false;
+    this.#fireworks = 0;
+  }
+
+  /** The page was opened when all was over: what there was to get, an earlier page has got. */
+  missed(): void {
+    this.#isReported = true;
+  }
+
+  tick(dt: number): void {
+    this.#throwFireworks(dt);
+    if (ability.pushing) this.isCheering = false;
+    const isOver = this.game.state.phase === 'over';
+    const isOwnEnd = !isOver && this.own.isOver?.() === true;
+    if (isOver && this.#shown !== 'all') this.#open('all');
+    else if (isOwnEnd && !this.#shown) this.#open('own');
+    else if (!isOver && !isOwnEnd && this.#shown !== 'own') hideResults();
+  }
+
+  #open(end: 'own' | 'all'): void {
+    const { game, own } = this;
+    this.#shown = end;
+    setPaused(false);
+    const reward = game.mine ? own.reward() : NOTHING;
+    const key = reward.lvl ? `${zone}-${reward.lvl}` : zone;
+    openResults({
+      title: own.overTitle?.() || game.state.log || 'Игра окончена',
+      rows: own.results(),
+      reward,
+      best: this.best.get(key),
+      canStart: game.isAuthority,
+      buttons: own.overButtons?.(),
+    });
+    sparkBurst({ x: P.pos.x, y: P.pos.y + 2, z: P.pos.z }, FIREWORKS[0]);
+    if (!this.#isReported) this.#report(reward, key);
+  }
+
+  #report(reward: Reward, key: string): void {
+    const { n, text, time, lvl, win, real } = reward;
+    if (!n && !time && !win) return;
+    this.#isReported = true;
+    postToParent({
+      ...{ t: 'mgWin', g: zone, n, text, time: time ?? 0, lvl: lvl ?? 0, real: Math.trunc(real ?? 0) },
+      ...{ win: win ? 1 : 0, online: WNET.ws ? 1 : 0 },
+    });
+    if (time && time < (this.best.get(key) ?? Number.POSITIVE_INFINITY)) this.best.set(key, time);
+    if (time || win) this.#cheer();
+  }
+
+  /** The camera comes round to the hero's face. */
+  #cheer(): void {
+    this.isCheering = true;
+    this.#fireworks = FIREWORKS.length;
+    setCam(P.yaw, Math.min(orbitPitch, 0.2));
+    sfx('cheer');
+  }
+
+  #throwFireworks(dt: number): void {
+    this.#next -= dt;
+    if (this.#fireworks === 0 || this.#next > 0) return;
+    this.#next = BETWEEN;
+    this.#fireworks--;
+    const side = this.#fireworks % 2 ? 1.6 : -1.6;
+    const { x, y, z } = P.pos;
+    sparkBurst(
+      { x: x + side * Math.cos(P.yaw), y: y + 2, z: z - side * Math.sin(P.yaw) },
+      FIREWORKS[this.#fireworks]!,
+    );
+  }
+}

@@ -1,0 +1,87 @@
+import type { Markup } from '../../common/html';
+import { worldClock } from '../core/clock';
+import type { Place } from '../core/place';
+import type { Point } from '../core/world_record';
+import { Round } from '../net/round';
+import type { SharedRules } from './rules';
+import type { AnyState } from './state';
+
+/** The round of the visited game: what its scene reads, and the way to tell what the own child does (`send`). */
+export class GameRound<State extends AnyState = AnyState, Action = unknown> extends Round<State, Action> {
+  #began = 0;
+
+  constructor(override readonly rules: SharedRules<State, Action>) {
+    super(rules);
+  }
+
+  /** The own child's row; none for whoever came during the round and has done nothing yet. */
+  get mine(): State['score'][string] | undefined {
+    return this.state.score[this.me.id] as State['score'][string] | undefined;
+  }
+
+  get isOn(): boolean {
+    return this.state.phase === 'play';
+  }
+
+  /** Seconds since play began, by the own clock: that of the host comes only now and then. */
+  get elapsed(): number {
+    return worldClock - this.#began;
+  }
+
+  /** Play was first seen now. For whoever comes in the middle it began earlier. */
+  startClock(): void {
+    this.#began = worldClock - Math.max(0, this.rules.time(this.state) - this.state.t);
+  }
+}
+
+/** What the own child gets for a round. Without medals, time and win the main page is told nothing. */
+export interface Reward {
+  n: number;
+  text?: string;
+  /** Seconds, where the fastest is kept; `lvl` where each level has a best time of its own. */
+  time?: number;
+  lvl?: number;
+  win?: boolean;
+  /** Living players, where the main page counts them. */
+  real?: number;
+}
+
+/** One line of choices in the lobby. */
+export interface LevelRow {
+  title?: string;
+  levels: readonly { lvl: number; label: string; on?: boolean; locked?: boolean }[];
+  note?: string;
+}
+
+/** The name, and two things to tell of the player. */
+export type ResultRow = [name: string, first: string, second: string];
+
+/**
+ * A game with rounds, as its place.ts gives it to `gamePlace`, which adds lobby, countdown, results and prizes. It is a
+ * `Place` with more members, which read the round from the game's `GameRound`. The own child has no row (`mine`) until
+ * the first state has come, or when it came during play and has done nothing yet.
+ */
+export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
+  /** What the lobby tells of it. */
+  help: Markup;
+  levels?(): readonly LevelRow[];
+  /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
+  yaw?: number;
+  /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
+  reset(): void;
+  /** What the child sees of its own game all the time. */
+  hud?(): Markup;
+  /** Where a fallen hero comes back, if not at the start of the zone, and what it is told. */
+  fall?(): Point | null;
+  fallText?: string;
+  /** The own child has come to its end, though others still play. */
+  isOver?(): boolean;
+  /** Best first. */
+  results(): ResultRow[];
+  /** Only asked when the own child has a row. */
+  reward(): Reward;
+  /** The heading of the results, if not the last thing that happened. */
+  overTitle?(): string;
+  /** In the place of "Играть ещё раз". */
+  overButtons?(): readonly { label: string; go(): void }[];
+}

@@ -1,0 +1,168 @@
+import { html } from '../../common/html';
+import { zoneFacts } from '../../common/zones';
+import { publish } from '../core/exports';
+import { $, addBefore, fill, setText, showMsg } from '../core/hud';
+import { ME } from '../core/me';
+import { setCam } from '../core/orbit';
+import { zone } from '../core/params';
+import { paused } from '../core/pause';
+import type { Place } from '../core/place';
+import { P, placeAt } from '../core/player';
+import { questPanelShow } from '../core/quest_panel';
+import { sfx } from '../core/sfx';
+import { W } from '../core/world_record';
+import { AutoStart } from './auto_start';
+import './boxes.css';
+import { countDown, startBanner } from './countdown';
+import { Ending } from './ending';
+import type { GameRound, MiniGame } from './game';
+import { showLobby, startLobby } from './lobby';
+import { startResults } from './results';
+import { holdHandle, leaveZip, tickZip, zip } from './zipline';
+
+const PHASES = {
+  lobby: 'Сбор игроков',
+  ready: 'Приготовились…',
+  play: 'Игра идёт',
+  over: 'Итоги',
+} as const;
+
+/** Longer rounds have no clock that anybody would watch. */
+const LONGEST_CLOCK = 900;
+/** How steeply the camera looks down when a round begins. */
+const PITCH = 0.35;
+
+/**
+ * Makes the place of a game with rounds: what is the same in all of them stands here, in the order of a frame. The game
+ * gives the rest.
+ */
+export function gamePlace(game: GameRound, own: MiniGame): Place {
+  const ending = new Ending(game, own);
+  const auto = new AutoStart(game);
+  const start = () => game.send({ a: 'start' });
+  const startRound = own.startRound ?? start;
+  /** The phase and round of the last frame. A host who comes back begins to count anew. */
+  let seen = '';
+  let hudText = '';
+  /** The state is that of the child who plays only once `begin` was called. */
+  let hasBegun = false;
+
+  function lookAhead(): void {
+    if (own.yaw === undefined) return;
+    setCam(own.yaw, PITCH);
+    P.yaw = own.yaw + Math.PI;
+  }
+
+  function noticePhase(): void {
+    const { phase, round } = game.state;
+    const now = `${phase} ${round}`;
+    if (now === seen) return;
+    const wasReady = seen === `ready ${round}`;
+    const isFirst = seen === '';
+    seen = now;
+    if (phase === 'ready' || (phase === 'play' && !wasReady)) ending.forget();
+    if (phase === 'over' && isFirst) ending.missed();
+    if (phase === 'ready') {
+      leaveZip();
+      lookAhead();
+      own.reset();
+    } else if (phase === 'play') {
+      game.startClock();
+      showMsg('Старт!', 1.5);
+      sfx('beep', 1, 2);
+    }
+  }
+
+  function tellNews(): void {
+    const { phase, t, log } = game.state;
+    const hasClock = phase === 'play' && game.rules.time(game.state) < LONGEST_CLOCK;
+    const clock = hasClock && `осталось ${Math.max(0, Math.ceil(t))} с`;
+    setText($('quest'), [zoneFacts(zone).title, PHASES[phase], clock, log].filter(Boolean).join(' · '));
+    const hud = own.hud?.() ?? html``;
+    if (hud.text !== hudText) fill($('campfire'), hud);
+    hudText = hud.text;
+    $('campfire').hidden = hudText === '';
+  }
+
+  function tellLobby(): void {
+    const { phase, score } = game.state;
+    if (phase !== 'lobby' || auto.isOn) return showLobby(null);
+    const players = Object.values(score).filter(({ bot }) => !bot);
+    const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
+    showLobby({ names, decides: game.isAuthority, levels: own.levels?.() ?? [] });
+  }
+
+  return {
+    ...own,
+    isGame: true,
+    hearsPeers: { ...game.hears, ...own.hearsPeers },
+    startRound,
+    start() {
+      addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
+      startBanner();
+      startLobby({ help: own.help, start: startRound, choose: lvl => game.send({ a: 'lvl', lvl }) });
+      startResults(startRound);
+      for (const id of ['crysp', 'buildb']) $(id).hidden = true;
+      publish({
+        MG: controllerView(game, ending),
+        mgSend: (action: unknown) => game.send(action),
+        lobbyStart: startRound,
+      });
+      own.start?.();
+    },
+    begin(init) {
+      hasBegun = true;
+      auto.set(init.auto);
+      ending.best = new Map(Object.entries(init.best ?? {}));
+      lookAhead();
+      questPanelShow(true);
+      own.begin?.(init);
+    },
+    carry(dt) {
+      own.carry?.(dt);
+      tickZip(dt);
+    },
+    hold() {
+      if (zip) return 'carried';
+      return game.state.phase === 'ready' ? 'still' : (own.hold?.() ?? null);
+    },
+    tick(dt) {
+      if (!hasBegun) return;
+      holdHandle();
+      auto.tick(dt);
+      game.tick(dt);
+      noticePhase();
+      const { phase, t } = game.state;
+      countDown(phase === 'ready' ? t : null);
+      own.tick?.(dt);
+      tellNews();
+      tellLobby();
+      ending.tick(dt);
+    },
+    target: () => (paused ? null : (own.target?.() ?? null)),
+    fall() {
+      sfx(W.hasWater ? 'splash' : 'bad');
+      placeAt(own.fall?.() ?? undefined);
+      showMsg(own.fallText ?? 'Ой! Возвращаемся.', 2.5);
+      return true;
+    },
+    clip: () => (ending.isCheering ? 'dance' : null),
+  };
+}
+
+/** For trying the game by program. */
+const controllerView = (game: GameRound, ending: Ending) => ({
+  g: zone,
+  get s() {
+    return game.state;
+  },
+  get solo() {
+    return game.solo;
+  },
+  get zip() {
+    return zip;
+  },
+  get best() {
+    return Object.fromEntries(ending.best);
+  },
+});

@@ -1,0 +1,81 @@
+import { html, type Markup } from '../../common/html';
+import { zoneFacts } from '../../common/zones';
+import { $, addBefore, fill, onTap, setText } from '../core/hud';
+import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
+import { ONLINE_BADGE } from '../net/badge';
+import type { LevelRow } from './game';
+
+/** What the children see before a round, and what its buttons do. */
+export interface Lobby {
+  help: Markup;
+  start(): void;
+  choose(level: number): void;
+}
+
+const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
+
+export function startLobby({ help, start, choose }: Lobby): void {
+  const { icon, title } = zoneFacts(zone);
+  addBefore(
+    'lower',
+    html`<section id="camplobby" class="panel gamebox" hidden>
+      <h2>${icon} ${title}</h2>
+      <div class="cl-lvls" hidden></div>
+      <p class="cl-rules">${help}</p>
+      <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>
+        <span class="cl-code" hidden></span></p>
+      <div class="gb-row">
+        <button type="button" class="cl-start big">Начать игру</button>
+        <p class="cl-wait" hidden>Ждём, когда хозяин игры нажмёт «Начать».</p>
+        <button type="button" class="cl-isl">🏝️ На остров</button>
+      </div>
+    </section>`,
+  );
+  onTap(part('start'), start);
+  onTap(part('isl'), toIsland);
+  part('lvls').addEventListener('click', ({ target }) => {
+    const button = (target as Element).closest('button');
+    if (button) choose(Number(button.dataset['lvl']));
+  });
+}
+
+export function toIsland(): void {
+  postToParent({ t: 'zone', zone: 'island' });
+}
+
+/** Called every frame; null hides it. Only whoever decides may start and choose. */
+export function showLobby(
+  news: { names: readonly string[]; decides: boolean; levels: readonly LevelRow[] } | null,
+): void {
+  $('camplobby').hidden = news === null;
+  if (!news) return;
+  setText(part('players'), news.names.join(', '));
+  part('start').hidden = !news.decides;
+  part('wait').hidden = news.decides;
+  const { room, ic } = ONLINE_BADGE;
+  part('code').hidden = room === '';
+  setText(part('code'), `${ic} ${room}`);
+  showLevels(news.levels, news.decides);
+}
+
+let shownLevels = '';
+
+function showLevels(rows: readonly LevelRow[], decides: boolean): void {
+  const area = part('lvls');
+  area.hidden = rows.length === 0;
+  const content = html`${rows.map(row => levelRow(row, decides))}`;
+  if (content.text === shownLevels) return;
+  shownLevels = content.text;
+  fill(area, content);
+}
+
+const levelRow = ({ title, levels, note }: LevelRow, decides: boolean) => html`
+  ${title && html`<b>${title}</b>`}
+  <div class="gb-row">
+    ${levels.map(
+      ({ lvl, label, on, locked }) => html`<button type="button" data-lvl="${lvl}" class="${on && 'on'}"
+        aria-pressed="${String(on === true)}" ${(locked || !decides) && 'disabled'}>${label}${locked && ' 🔒'}</button>`,
+    )}
+  </div>
+  ${note && html`<small>${note}</small>`}`;

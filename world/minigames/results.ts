@@ -1,0 +1,75 @@
+import { html } from '../../common/html';
+import { zoneFacts } from '../../common/zones';
+import { $, addBefore, fill, onTap } from '../core/hud';
+import { zone } from '../core/params';
+import { leaveZone } from '../core/place';
+import { fmtTenths } from '../core/tenths';
+import type { ResultRow, Reward } from './game';
+import { toIsland } from './lobby';
+
+const PLACES = ['🥇', '🥈', '🥉'];
+
+const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
+
+export function startResults(again: () => void): void {
+  addBefore(
+    'lower',
+    html`<section id="campover" class="panel gamebox" role="status" hidden>
+      <h2></h2>
+      <div class="co-rows"></div>
+      <div class="co-lv gb-row"></div>
+      <div class="gb-row">
+        <button type="button" class="co-again big">Играть ещё раз</button>
+        <button type="button" class="co-isl">🏝️ На остров</button>
+        <button type="button" class="co-exit">Выйти</button>
+      </div>
+    </section>`,
+  );
+  onTap(part('again'), again);
+  onTap(part('isl'), toIsland);
+  onTap(part('exit'), leaveZone);
+}
+
+export function hideResults(): void {
+  $('campover').hidden = true;
+}
+
+interface Results {
+  title: string;
+  rows: readonly ResultRow[];
+  reward: Reward;
+  /** The best time before this round. */
+  best: number | undefined;
+  canStart: boolean;
+  buttons: readonly { label: string; go(): void }[] | undefined;
+}
+
+export function openResults({ title, rows, reward, best, canStart, buttons }: Results): void {
+  $('campover').hidden = false;
+  $('campover').querySelector('h2')!.textContent = `${zoneFacts(zone).icon} ${title}`;
+  fill(
+    part('rows'),
+    html`
+    <ol>
+      ${rows.map(
+        ([name, first, second], i) =>
+          html`<li><i>${PLACES[i] ?? i + 1}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+      )}
+    </ol>
+    ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
+    ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
+  );
+  part('again').hidden = !canStart || buttons !== undefined;
+  part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+}
+
+const bestLine = (time: number, best: number | undefined) =>
+  best !== undefined && best <= time ? `Твой рекорд: ${fmtTenths(best)} с` : '🎉 Новый рекорд!';
+
+function ownButton({ label, go }: { label: string; go(): void }): HTMLElement {
+  const button = document.createElement('button');
+  button.type = 'button';
+  button.textContent = label;
+  onTap(button, go);
+  return button;
+}
