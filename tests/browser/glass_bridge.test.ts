@@ -47,13 +47,16 @@ function jumpTo(lastRow: number): number {
 }
 
 /** Everybody's world goes on until this one is in that state. */
-const sees = (visit: Visit, state: object, ...others: Visit[]) =>
-  expect
+async function sees(visit: Visit, state: object, ...others: Visit[]): Promise<void> {
+  await expect
     .poll(async () => {
       for (const { world } of [...others, visit]) await world.evaluate(() => __world.run(0.1));
       return visit.world.evaluate(() => __world.MG.s);
     }, SLOW)
     .toMatchObject(state);
+  // The state may have come after the last frame.
+  await visit.world.evaluate(() => __world.run(0.1));
+}
 const isGlass = (visit: Visit, x: number, z: number) =>
   visit.world.evaluate(([a, b]) => __world.solid.hasAt(a, 8, b), [x, z] as const);
 
@@ -93,7 +96,6 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
   await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
   boris = { ...boris, world: await worldOf(boris.page, zone) };
   await sees(boris, { phase: 'play', score: { boris: { falls: 1 } } }, anna);
-  await boris.world.evaluate(() => __world.run(0.1));
   expect(await isGlass(boris, x, 8)).toBe(false);
 
   for (const visit of [boris, anna]) expect(await visit.world.evaluate(jumpTo, 17)).toBeGreaterThan(15);
