@@ -15,3 +15,9 @@ export function todayStr(): string {
 export function dateBefore(moment: Date, days: number): string {
   return dstr(new Date(moment.getFullYear(), moment.getMonth(), moment.getDate() - days, 12));
 }
+
+/** When children sleep, and their pets. */
+export function isNight(moment: Date): boolean {
+  const hour = moment.getHours();
+  return hour >= 21 || hour < 7;
+}

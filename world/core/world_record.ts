@@ -114,6 +114,8 @@ export interface WorldRecord {
   secrets?: SecretPlace[];
   lights?: Light[];
   animalsIsl?: MeadowAnimal[];
+  /** The machines of the training hall; `i` is the skill. */
+  gymSt?: { x: number; z: number; i: number }[];
   meadowIsl?: [x: number, z: number, radius: number];
 }
 

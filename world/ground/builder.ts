@@ -30,6 +30,26 @@ export function column(x: number, from: number, to: number, z: number, kind: str
   for (let y = from; y <= to; y++) setBlock(x, y, z, kind);
 }
 
+type Cell = readonly [x: number, y: number, z: number];
+
+/** One kind from corner to corner, both included. */
+export function box([x0, y0, z0]: Cell, [x1, y1, z1]: Cell, kind: string): void {
+  for (let x = x0; x <= x1; x++) for (let z = z0; z <= z1; z++) column(x, y0, y1, z, kind);
+}
+
+/** Calls for each of so many points on a circle, by their rounded offsets from its middle. `start` is an angle. */
+export function onCircle(
+  points: number,
+  radius: number,
+  visit: (a: number, b: number, i: number) => void,
+  start = 0,
+): void {
+  for (let i = 0; i < points; i++) {
+    const angle = start + (2 * Math.PI * i) / points;
+    visit(nearest(radius * Math.cos(angle)), nearest(radius * Math.sin(angle)), i);
+  }
+}
+
 /** Ground from height 0 to `top`: rock at the bottom, `depth` blocks of earth, the top block. */
 export function groundColumn(x: number, z: number, top: number, topKind: string, depth = 3): void {
   column(x, 0, top - depth - 1, z, 'stone');

@@ -130,3 +130,16 @@ test.each(['camp', 'egg4'] as const)('%s is an honest small place with a way hom
   expect(W.portals.map(portal => portal.zone)).toEqual(['island']);
   expect(top(W.spawn.x, W.spawn.z)).toBe(W.spawn.y - 0.5);
 });
+
+test('the pitch has an open goal at both ends, and the hall lists its machines', async () => {
+  const { solid } = await load('carball');
+  const open = (x: number) =>
+    Array.from({ length: 15 }, (_, i) => i - 7).filter(b => [2, 7].every(y => !solid.hasAt(x, y, 52 + b)));
+  for (const x of [48 - 39, 48 + 39]) {
+    expect(open(x)).toHaveLength(13);
+    expect(solid.kindAt(x, 8, 52)).toBe('snow');
+  }
+  vi.resetModules();
+  const { W } = await load('train');
+  expect(W.gymSt?.map(({ z }) => z)).toEqual([14, 19, 24, 29]);
+});

@@ -1,3 +1,4 @@
+import { isNight } from '../../../common/dates';
 import { html, type Markup } from '../../../common/html';
 import { RM } from '../../core/motion';
 import { $, $$, el, onPress } from '../../core/page';
@@ -17,8 +18,6 @@ export function selectPet(u: string): void {
   NU_SEL = u;
 }
 
-const isNight = (hour: number) => hour >= 21 || hour < 7;
-
 export function nuPets(tab: HTMLElement): void {
   const pets = shownPets(nuS());
   const chosen = pets.find(({ u }) => u === NU_SEL) ?? pets[0];
@@ -35,13 +34,14 @@ export function nuPets(tab: HTMLElement): void {
   redraw(
     tab,
     html`<div class="nu-home">
-      <div class="nu-scene ${isNight(now.getHours()) && 'night'}">${pets.map(pet => slot(pet, pet === chosen, now))}</div>
+      <div class="nu-scene ${isNight(now) && 'night'}">${pets.map(pet => slot(pet, pet === chosen, now))}</div>
       ${careCard(chosen, now)}
     </div>`,
   );
   const scene = $('.nu-scene', tab)!;
-  scene.scrollLeft = scrolled;
-  $('.nu-slot.on', scene)!.scrollIntoView?.({ block: 'nearest', inline: 'nearest' });
+  const { offsetLeft, offsetWidth } = $('.nu-slot.on', scene)!;
+  // Only as far as the chosen pet needs.
+  scene.scrollLeft = Math.min(offsetLeft, Math.max(scrolled, offsetLeft + offsetWidth - scene.clientWidth));
   watchChild(scene);
 
   onPress(tab, '.nu-slot', button => {

@@ -35,6 +35,7 @@ function show(pet: NurseryPet): void {
   selectPet(pet.u);
   NU_TAB = 'pets';
   draw();
+  $('.nu-slot.on')!.scrollIntoView?.({ block: 'nearest' });
 }
 
 function draw(): void {

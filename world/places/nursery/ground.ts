@@ -1,19 +1,12 @@
 import { seededRandom } from '../../../common/random';
 import { setBlock } from '../../core/blocks';
 import { W } from '../../core/world_record';
-import { around, column, flatDistance, nearest, point } from '../../ground/builder';
+import { around, box, column, flatDistance, nearest, onCircle, point } from '../../ground/builder';
 import { NURSERY_CENTER as C, NURSERY_SPOTS } from './layout';
 
 const SIZE = 72;
 const PADS = ['baseR', 'baseY', 'candyB', 'crystalB', 'baseB', 'rainbowB'] as const;
 const BANDS = ['baseR', 'candyB', 'baseY', 'baseG', 'baseB', 'crystalB'] as const;
-
-type Cell = readonly [x: number, y: number, z: number];
-
-/** One kind from corner to corner, both included. */
-function box([x0, y0, z0]: Cell, [x1, y1, z1]: Cell, kind: string): void {
-  for (let x = x0; x <= x1; x++) for (let z = z0; z <= z1; z++) column(x, y0, y1, z, kind);
-}
 
 /** Flat grass with hills along the rim. */
 function shapeGround(): void {
@@ -43,12 +36,9 @@ function buildFountain(): void {
 }
 
 function layPads(): void {
-  for (let r = 0; r < 16; r++) {
-    const angle = (2 * Math.PI * r) / 16 + 0.2;
-    const x = nearest(C + 15 * Math.cos(angle));
-    const z = nearest(C + 15 * Math.sin(angle));
-    around(1, (a, b) => setBlock(x + a, 1, z + b, a || b ? (PADS[r % 6] as string) : 'gold'));
-  }
+  const layPad = (x: number, z: number, r: number) =>
+    around(1, (a, b) => setBlock(C + x + a, 1, C + z + b, a || b ? (PADS[r % 6] as string) : 'gold'));
+  onCircle(16, 15, layPad, 0.2);
 }
 
 function buildArch(): void {
@@ -65,16 +55,13 @@ function buildArch(): void {
 
 /** Open towards the arch. */
 function buildFence(): void {
-  for (let i = 0; i < 720; i++) {
-    const angle = (2 * Math.PI * i) / 720;
-    const x = nearest(C + 25.5 * Math.cos(angle));
-    const z = nearest(C + 25.5 * Math.sin(angle));
-    if (Math.abs(x - C) <= 8 && z > 48) continue;
-    setBlock(x, 2, z, 'wood');
-    if (i % 12 > 0) continue;
-    setBlock(x, 3, z, 'wood2');
-    setBlock(x, 4, z, 'lamp');
-  }
+  onCircle(720, 25.5, (a, b, i) => {
+    if (Math.abs(a) <= 8 && b > 12) return;
+    setBlock(C + a, 2, C + b, 'wood');
+    if (i % 12 > 0) return;
+    setBlock(C + a, 3, C + b, 'wood2');
+    setBlock(C + a, 4, C + b, 'lamp');
+  });
 }
 
 function buildBoard(): void {

@@ -15,6 +15,8 @@ function openLive(
     if (menu) openMenu(...menu, 'nur');
     else closeMenu();
   };
+  // Another menu of the meadow begins at its top.
+  closeMenu();
   NUR.reopen();
 }
 
@@ -93,6 +95,7 @@ function nurseryFoodMenu(u: string): void {
       },
     }),
   );
+  closeMenu();
   openMenu('Чем покормим?', [...foods, { ic: '⬅️', n: 'Назад', go: () => nurseryPetMenu(u) }], 'nur');
 }
 

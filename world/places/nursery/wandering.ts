@@ -1,4 +1,5 @@
 import { Color } from 'three';
+import { isNight } from '../../../common/dates';
 import { topBlockAt } from '../../core/blocks';
 import { worldClock } from '../../core/clock';
 import { turnTowards } from '../../core/heading';
@@ -23,8 +24,6 @@ const isCalm = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').match
 const colour = new Color();
 const anyHue = (lightness: number) => colour.setHSL(Math.random(), 0.9, lightness);
 
-const isNight = (hour = new Date().getHours()) => hour >= 21 || hour < 7;
-
 export function jump(pet: MeadowPet): void {
   if (!isCalm) pet.jump = JUMP;
 }
@@ -35,7 +34,7 @@ export function swell(pet: MeadowPet): void {
 }
 
 export function nurseryTick(dt: number): void {
-  const night = isNight();
+  const night = isNight(new Date());
   for (const pet of NUR.pets.values()) {
     const isWalking = live(pet, dt, night);
     stand(pet, dt);

@@ -1,0 +1,5 @@
+import type { Place } from '../../core/place';
+import { buildTrainHall } from './ground';
+
+/** Only its ground stands. Here its game comes in. */
+export const place: Place = { ground: buildTrainHall };
