@@ -1,6 +1,7 @@
 import { createServer, type Server } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { openApi } from './api/api';
+import { carryOn } from './carry_on';
 import type { Game } from './game';
 import { answerPage, type Pages, sendText } from './pages/pages';
 import { closeWeeks } from './rules/prizes';
@@ -51,13 +52,7 @@ export async function startServer(options: GameServerOptions): Promise<GameServe
   });
 
   closeWeeks(game);
-  const everyMinute = setInterval(() => {
-    try {
-      closeWeeks(game);
-    } catch (error) {
-      console.error(error);
-    }
-  }, 60_000);
+  const everyMinute = setInterval(() => carryOn(() => closeWeeks(game)), 60_000);
 
   const close = async () => {
     clearInterval(everyMinute);

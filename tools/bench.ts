@@ -1,3 +1,4 @@
+import { benchCreatures } from './bench_creatures';
 import { benchFrame } from './bench_frame';
 import { benchHeroes } from './bench_heroes';
 import { benchPage } from './bench_page';
@@ -7,13 +8,14 @@ import { benchKills, benchSaves } from './bench_saves';
 import { benchWorld } from './bench_world';
 import type { BenchResult } from './measure';
 
-// npm run bench [page|places|frame|heroes|world|saves|kills|rooms]
+// npm run bench [page|places|frame|heroes|creatures|world|saves|kills|rooms]
 
 const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   page: benchPage,
   places: benchPlaces,
   frame: benchFrame,
   heroes: benchHeroes,
+  creatures: benchCreatures,
   world: benchWorld,
   rooms: benchRooms,
   saves: benchSaves,

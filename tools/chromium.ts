@@ -55,3 +55,9 @@ export function needChromium(): string | null {
   if (install('chromium-headless-shell').status !== 0) install('chromium');
   return findChromium();
 }
+
+const DRAWS = ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'];
+
+/** For `addInitScript`: everything of the renderer works but the painting itself. */
+export const LEAVE_UNPAINTED = `for (const draw of ${JSON.stringify(DRAWS)})
+  WebGL2RenderingContext.prototype[draw] = () => undefined;`;

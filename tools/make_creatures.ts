@@ -1,29 +1,31 @@
 import { writeFileSync } from 'node:fs';
+import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../world/characters/creatures/model_names';
 import { allCreatures } from './creatures/all_creatures';
 import { buildCreature } from './creatures/creature';
-import { BUILT_IN, LOADED } from './creatures/names';
 
 // Writes the animated creatures of the world: public/pets.data, a script that the world loads when the first of them
 // is needed, and data/builtin_creatures.json. `tools/creatures/creature.ts` tells how to add one.
 
 const creatures = await allCreatures();
-const unknown = Object.keys(creatures).filter(name => ![...LOADED, ...BUILT_IN].includes(name));
+const unknown = Object.keys(creatures).filter(
+  name => ![...PET_MODEL_NAMES, ...BUILTIN_MODEL_NAMES].includes(name),
+);
 if (unknown.length) throw new Error(`The world knows no ${unknown.join(', ')}`);
 
 /** A line for each model, in JSON. */
-const write = (names: string[]) => {
+const write = (names: readonly string[]) => {
   const models = names
     .filter(name => creatures[name])
     .map(name => `"${name}":${JSON.stringify(buildCreature(name, creatures[name]!))}`);
   return `{\n${models.join(',\n')}\n}`;
 };
-const loaded = write(LOADED);
-const builtIn = write(BUILT_IN);
+const loaded = write(PET_MODEL_NAMES);
+const builtIn = write(BUILTIN_MODEL_NAMES);
 writeFileSync('public/pets.data', `window.__PETS3D=${loaded};\n`);
 writeFileSync('data/builtin_creatures.json', `${builtIn}\n`);
 
 console.log(
   `public/pets.data: ${loaded.length >> 10} KB, data/builtin_creatures.json: ${builtIn.length >> 10} KB`,
 );
-const missing = [...LOADED, ...BUILT_IN].filter(name => !creatures[name]);
+const missing = [...PET_MODEL_NAMES, ...BUILTIN_MODEL_NAMES].filter(name => !creatures[name]);
 if (missing.length) console.log(`Still to come: ${missing.join(', ')}`);

@@ -87,6 +87,7 @@ test('the open profile’s own code brings its progress back and leaves its draw
   cloudApply({ data: stored }, 'MLKJHGFEDCBA');
   expect(S).toMatchObject({ carrots: 70, gallery: [], cloud: { code: 'MLKJHGFEDCBA' } });
   expect(go).toHaveBeenCalledWith('home');
+  expect(server.asked).toMatchObject([{ path: 'save', body: { code: CODE } }]);
 });
 
 test('a restore that could not be stored is not called a success', () => {

@@ -91,7 +91,7 @@ describe('bad requests are refused in Russian and change nothing', () => {
     ['admin/players', undefined, 401],
     ['admin/gift', { keys: [`${PHONE}:web`], medals: 5 }, 401],
     ['admin/ban', { dev: HOME, name: '' }, 401],
-  ])('%s %j', async (path, body, status) => {
+  ])('%s, %#', async (path, body, status) => {
     await sync(PHONE);
     await save(PHONE, {}, 'MMMMMMMMMMMM');
     const before = contents();
@@ -142,11 +142,17 @@ describe('progress', () => {
     await save(HOME);
     const token = await signIn();
     await ask('admin/gift', { keys: [`${HOME}:web`], medals: 7 }, token);
+    const race = (device: string, time: number) => ask('tourney', { device, pid: 'web', g: 'tower', time });
+    await race(HOME, 40);
+    // By the child who played there before.
+    await race(PHONE, 30);
 
     expect(await sync(PHONE, { ws: 5, ts: 5 })).toMatchObject({ pn: 'Маша 2', gifts: [] });
     await save(PHONE);
     expect(await sync(PHONE, { ws: 5, ts: 5 })).toMatchObject({ pn: 'Маша', gifts: [{ medals: 7 }] });
     expect(await ask(`rating?tab=week&key=${PHONE}:web`)).toMatchObject({ total: 1, my: { rank: 1, v: 5 } });
+
+    expect((await ask(`tourney?key=${PHONE}:web`)).boards.tower).toMatchObject({ n: 1, top: [{ v: 40 }] });
 
     // The old tablet plays on as somebody of its own and takes nothing back.
     expect(await sync(HOME)).toMatchObject({ pn: 'Маша 2', gifts: [] });
@@ -168,6 +174,14 @@ test('names are unique whatever their case, and a free one stays as it is', asyn
     'аня 2',
     'Аня 2 2',
   ]);
+});
+
+test('half an emoji in a card ends nothing', async () => {
+  const half = '🦊'[0];
+  expect(await sync(HOME, { name: `Маша${half}`, hero: half, fr: `${half}\0`, sp: 900 })).toMatchObject({
+    pn: 'Маша',
+  });
+  expect(await ask(`rating?tab=speed&key=${HOME}:web`)).toMatchObject({ top: [{ n: 'Маша', h: '', f: '' }] });
 });
 
 test('ratings hide who wants to be hidden, and tell no secrets', async () => {

@@ -3,7 +3,7 @@ import { isRecord } from '../../common/records';
 import { visitorAddress } from '../address';
 import type { Game, LiveWorlds } from '../game';
 import { Refusal } from '../rules/refusal';
-import { parseJson, readBody } from './body';
+import { parseJson, withBody } from './body';
 import { openLimits } from './limits';
 import { ownerRoutes } from './owner_routes';
 import { playerRoutes } from './player_routes';
@@ -37,8 +37,9 @@ export function openApi(game: Game, live: LiveWorlds) {
     if (route.ownerOnly) signIns.check(request.headers.authorization);
     if (request.method === 'GET')
       return route.answer(Object.fromEntries(new URLSearchParams(query)), address);
-    const body = await readBody(request, route.longest);
-    return route.answer(route.read ? await route.read(body) : parseJson(body), address);
+    return withBody(request, route.longest, async body =>
+      route.answer(route.read ? await route.read(body) : parseJson(body), address),
+    );
   }
 
   return async (request: IncomingMessage, response: ServerResponse): Promise<void> => {
@@ -47,18 +48,19 @@ export function openApi(game: Game, live: LiveWorlds) {
       return;
     }
     let status = 200;
-    let reply: object;
+    let reply: string | Buffer;
     try {
       const more = await answer(request);
-      reply = { ok: true, ...(isRecord(more) && more) };
+      reply = more instanceof Buffer ? more : JSON.stringify({ ok: true, ...(isRecord(more) && more) });
     } catch (error) {
       // The visitor went away in the middle.
       if (response.destroyed) return;
       if (!(error instanceof Refusal)) console.error(error);
       status = error instanceof Refusal ? error.status : 500;
-      reply = { ok: false, error: error instanceof Refusal ? error.message : 'На сервере что-то сломалось' };
+      const reason = error instanceof Refusal ? error.message : 'На сервере что-то сломалось';
+      reply = JSON.stringify({ ok: false, error: reason });
     }
     response.writeHead(status, { ...HEADERS, 'Content-Type': 'application/json; charset=utf-8' });
-    response.end(JSON.stringify(reply));
+    response.end(reply);
   };
 }

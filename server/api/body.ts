@@ -1,14 +1,19 @@
 import type { IncomingMessage } from 'node:http';
 import { Refusal } from '../rules/refusal';
 
-/** Bytes of unfinished requests that all visitors together may hold. */
-const MOST_AT_ONCE = 512 * 2 ** 20;
+/** Bytes of unfinished requests that all visitors together may hold: reading them takes several times as much. */
+const MOST_AT_ONCE = 256 * 2 ** 20;
 /** So much of a body that is too long is still taken, and thrown away: the sender hears only then what was wrong. */
 const PATIENCE = 64 * 2 ** 20;
 
 let held = 0;
 
-export async function readBody(request: IncomingMessage, longest: number): Promise<Buffer> {
+/** Gives what `use` makes of the body. */
+export async function withBody<T>(
+  request: IncomingMessage,
+  longest: number,
+  use: (body: Buffer) => Promise<T>,
+): Promise<T> {
   const chunks: Buffer[] = [];
   let size = 0;
   let kept = 0;
@@ -23,7 +28,8 @@ export async function readBody(request: IncomingMessage, longest: number): Promi
     }
     if (size > longest) throw new Refusal(413, 'Слишком много данных');
     if (size > kept) throw new Refusal(429, 'Сервер занят. Попробуй через минуту');
-    return Buffer.concat(chunks);
+    // Without holding on to the pieces.
+    return await use(Buffer.concat(chunks.splice(0)));
   } finally {
     held -= kept;
   }

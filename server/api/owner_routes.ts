@@ -1,10 +1,11 @@
 import { flag, listOf, optional, type Reader, text, tupleOf } from '../../common/readers';
 import type { Game, LiveWorlds } from '../game';
-import { count, unless } from '../rules/card';
+import { count } from '../rules/card';
 import * as owner from '../rules/owner';
 import { Refusal } from '../rules/refusal';
+import { unless, word, words } from '../rules/words';
 import type { Limits } from './limits';
-import { device, KB, key, ownerRoute, type Routes, route, word } from './route';
+import { device, KB, key, ownerRoute, type Routes, route } from './route';
 import type { OwnerSignIns } from './sign_in';
 
 const medals: Reader<number> = value => {
@@ -41,9 +42,9 @@ export function ownerRoutes(game: Game, live: LiveWorlds, limits: Limits, signIn
       ownerRoute(
         {
           keys: listOf(key),
-          note: unless('', text(120)),
+          note: unless('', words(120)),
           medals: optional(medals),
-          items: optional(tupleOf(tupleOf(text(40), text(80), unless('', text(80))))),
+          items: optional(tupleOf(tupleOf(words(40), words(80), unless('', words(80))))),
         },
         ({ keys, note, medals, items }) => {
           if (!medals === !items)

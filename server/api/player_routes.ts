@@ -1,6 +1,8 @@
+import { promisify } from 'node:util';
+import { gunzip } from 'node:zlib';
 import { oneOf, orElse, type Reader, recordOf, text, textLike, whole } from '../../common/readers';
 import type { Game } from '../game';
-import { CARD, giftIds, unless } from '../rules/card';
+import { CARD, giftIds } from '../rules/card';
 import { RECOVERY_CODE } from '../rules/codes';
 import { events } from '../rules/contests';
 import { packProgress } from '../rules/pack';
@@ -10,8 +12,9 @@ import { Refusal } from '../rules/refusal';
 import { accountOf, findProgress, keepProgress } from '../rules/saves';
 import { syncPlayer } from '../rules/sync';
 import { addTime, COURSE_IDS, COURSES, tournament } from '../rules/tournament';
+import { unless, word } from '../rules/words';
 import type { Limits } from './limits';
-import { device, KB, key, type Routes, route, word } from './route';
+import { device, KB, key, type Routes, route } from './route';
 
 const IDENTITY = { device, pid: unless('web', textLike(/^[\w-]{1,64}$/)) };
 
@@ -24,6 +27,10 @@ const profile = recordOf({
 
 const seconds: Reader<number> = value =>
   typeof value === 'number' && value > 0 && Number.isFinite(value) ? value : undefined;
+
+/** A big profile is never read here: the children's games would stand still meanwhile. */
+const progressReply = async (packed: Buffer) =>
+  Buffer.concat([Buffer.from('{"ok":true,"data":'), await promisify(gunzip)(packed), Buffer.from('}')]);
 
 /** What the children's pages ask. */
 export function playerRoutes(game: Game, limits: Limits): Routes {
@@ -52,11 +59,11 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
     [
       'GET /api/restore',
       // A code of the wrong form gets the same answer as an unknown one.
-      route({ code: word }, async ({ code }, address) => {
+      route({ code: word }, ({ code }, address) => {
         limits.wrongCodes.check(address);
         limits.ofPlayer.pass(`restore ${code}`);
-        const data = await findProgress(game, code);
-        if (data) return { data };
+        const packed = findProgress(game, code);
+        if (packed) return progressReply(packed);
         limits.wrongCodes.add(address);
         throw new Refusal(404, 'Такого кода нет');
       }),

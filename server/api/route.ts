@@ -1,6 +1,5 @@
-import { type Fields, type Reader, type ReadFields, recordOf, text, textLike } from '../../common/readers';
+import { type Fields, type ReadFields, recordOf, textLike } from '../../common/readers';
 import { isRecord } from '../../common/records';
-import { unless } from '../rules/card';
 import { Refusal } from '../rules/refusal';
 
 export interface Route {
@@ -18,12 +17,10 @@ export const KB = 1024;
 
 export const device = textLike(/^[a-z0-9]{16,40}$/);
 export const key = textLike(/^[a-z0-9]{16,40}:[\w-]{1,64}$/);
-/** A name, version or other short text that may be missing. */
-export const word: Reader<string> = unless('', text(40));
 
 /**
  * What `answer` gets has passed the readers of `fields`; `address` tells limits who asks. It gives what the reply holds
- * besides its `ok`, if anything.
+ * besides its `ok`, if anything, or the whole reply as a Buffer.
  */
 export function route<F extends Fields>(
   fields: F,

@@ -1,16 +1,10 @@
-import { listOf, mapOf, oneOf, type Reader, type ReadFields, text } from '../../common/readers';
+import { listOf, mapOf, oneOf, type Reader, type ReadFields } from '../../common/readers';
+import { unless, word, words } from './words';
 
 /** A whole number from 0 on. Its fraction is dropped. */
 export const count: Reader<number> = value =>
   typeof value === 'number' && value >= 0 && value <= Number.MAX_SAFE_INTEGER ? Math.trunc(value) : undefined;
 
-/** For what a page leaves out or doesn't know yet. */
-export const unless =
-  <T>(missing: T, read: Reader<T>): Reader<T> =>
-  value =>
-    value === undefined || value === null ? missing : read(value);
-
-const word = unless('', text(40));
 const amount = unless(0, count);
 
 const SUBJECTS = ['lit', 'rus', 'math', 'world', 'eng'] as const;
@@ -18,8 +12,10 @@ const SUBJECTS = ['lit', 'rus', 'math', 'world', 'eng'] as const;
 export const WIN_PLACES = ['chase', 'race', 'snowball', 'hide', 'color', 'td'] as const;
 
 /** A child's name: a page that has none never speaks to the server. */
-export const childName: Reader<string> = value =>
-  typeof value === 'string' && value.trim() ? value.slice(0, 40) : undefined;
+export const childName: Reader<string> = value => {
+  const name = words(40)(value);
+  return name?.trim() ? name : undefined;
+};
 
 const giftId: Reader<string> = value =>
   typeof value === 'string' || typeof value === 'number' ? String(value).slice(0, 64) : undefined;

@@ -24,9 +24,9 @@ export function moveIn(game: Game, account: string, player: string, netId: strin
 }
 
 function move({ database }: Game, from: string, to: string): void {
+  // What the new device has itself is a moment old, or another child's.
   for (const table of ['scores', 'frames', 'gifts', 'winners'])
-    database.query(`update or ignore ${table} set player = ? where player = ?`).run(to, from);
-  for (const table of ['scores', 'frames']) database.query(`delete from ${table} where player = ?`).run(from);
+    database.query(`update or replace ${table} set player = ? where player = ?`).run(to, from);
 
   const player = database.query('select public_name, name_key, card from players where key = ?');
   const old = player.get(from);

@@ -1,4 +1,5 @@
-import type { Database } from '../store/database';
+import type { Game } from '../game';
+import { cut } from './words';
 
 /** Names with the same key look the same to a child. */
 const nameKey = (name: string) => name.normalize('NFKC').trim().replace(/\s+/g, ' ').toLowerCase();
@@ -7,19 +8,17 @@ const nameKey = (name: string) => name.normalize('NFKC').trim().replace(/\s+/g, 
 const LONGEST_NUMBERED = 16;
 
 /** The name under which others see the player: the wanted one, or with a number when somebody else has it. */
-export function takeName(database: Database, key: string, wanted: string): { name: string; nameKey: string } {
+export function takeName(
+  { database, chance }: Game,
+  key: string,
+  wanted: string,
+): { name: string; nameKey: string } {
   const others = database.query('select 1 from players where name_key = ? and key <> ?');
-  for (let n = 1; ; n++) {
+  // Thousands may share a name: ever longer steps soon find a free number.
+  for (let n = 1; ; n += 1 + Math.floor((chance() * n) / 10)) {
     const ending = n > 1 ? ` ${n}` : '';
     const letters = Math.min(13, LONGEST_NUMBERED - ending.length);
-    const name = ending ? cutName(wanted.trim(), letters) + ending : wanted;
+    const name = ending ? cut(wanted.trim(), letters).trimEnd() + ending : wanted;
     if (!others.get(nameKey(name), key)) return { name, nameKey: nameKey(name) };
   }
 }
-
-/** Never through the middle of a sign that takes two places, as emoji do. */
-const cutName = (name: string, length: number) =>
-  name
-    .slice(0, length)
-    .replace(/[\uD800-\uDBFF]$/, '')
-    .trimEnd();

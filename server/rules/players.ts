@@ -1,4 +1,5 @@
 import type { Database } from '../store/database';
+import { cut } from './words';
 
 /** A player is one child on one device. */
 export const playerKey = (device: string, profile: string): string => `${device}:${profile}`;
@@ -8,7 +9,7 @@ export const isPlayer = (database: Database, player: string): boolean =>
   database.query('select 1 from players where key = ?').get(player) !== undefined;
 
 /** What other players know of a name: they cut it. */
-const seenName = (name: unknown) => String(name).slice(0, 16).toLowerCase();
+const seenName = (name: unknown) => cut(String(name), 16).toLowerCase();
 
 /**
  * The key of the player behind a connection to a shared world, which names only the device, the network id and the

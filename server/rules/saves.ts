@@ -1,5 +1,3 @@
-import { promisify } from 'node:util';
-import { gunzip } from 'node:zlib';
 import type { Game } from '../game';
 import { digest, randomId } from './codes';
 import { moveIn } from './move';
@@ -64,9 +62,9 @@ function keepDay({ database, now }: Game, account: string): void {
     .run(account, dayOf(now() - KEPT_DAYS * DAY));
 }
 
-export async function findProgress(game: Game, code: string): Promise<unknown> {
-  const row = game.database
+/** The packed profile that a code leads to. */
+export function findProgress({ database }: Game, code: string): Buffer | undefined {
+  return database
     .query('select data from codes join accounts on accounts.id = account where hash = ?')
-    .get(digest(code));
-  return row && JSON.parse((await promisify(gunzip)(row.data as Buffer)).toString());
+    .get(digest(code))?.data as Buffer | undefined;
 }

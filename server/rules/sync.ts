@@ -23,9 +23,9 @@ export function syncPlayer(game: Game, key: string, { ack, ...card }: Card & { a
   });
 }
 
-function rename({ database }: Game, key: string, wanted: string): string {
-  const { name, nameKey } = takeName(database, key, wanted);
-  database
+function rename(game: Game, key: string, wanted: string): string {
+  const { name, nameKey } = takeName(game, key, wanted);
+  game.database
     .query(`
       insert into players (key, device, public_name, name_key, card, listed, seen) values (?, ?, ?, ?, '{}', 0, 0)
       on conflict (key) do update set public_name = excluded.public_name, name_key = excluded.name_key`)

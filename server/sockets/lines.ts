@@ -1,6 +1,7 @@
 import type { IncomingMessage, Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { WebSocket, WebSocketServer } from 'ws';
+import { carryOn } from '../carry_on';
 import { Refusal } from '../rules/refusal';
 import { readFrame } from './frames';
 import { type Company, type Line, send } from './line';
@@ -51,12 +52,15 @@ export function openLines(
       }
       socket.terminate();
     });
-    socket.on('close', () => company.leave());
+    socket.on('close', () => carryOn(() => company.leave()));
   }
 
   http.on('upgrade', (request, stream, head) => {
     stream.on('error', () => stream.destroy());
-    if (request.url?.split('?', 1)[0] !== path) return stream.end('HTTP/1.1 404 Not Found\r\n\r\n');
+    if (request.url?.split('?', 1)[0] !== path) {
+      stream.end('HTTP/1.1 404 Not Found\r\n\r\n', () => stream.destroy());
+      return;
+    }
     server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
   });
   const clock = setInterval(() => {

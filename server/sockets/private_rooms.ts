@@ -38,7 +38,7 @@ export class PrivateRooms {
   open(line: Line, game: string, address: string): Company {
     if (!/^[a-z0-9]{0,16}$/i.test(game)) throw new Refusal(404, 'Такой игры нет');
     const own = [...this.#rooms.values()].filter(room => room.opener === address).length;
-    if (own >= MOST_OF_ADDRESS || this.#rooms.size >= MOST_ROOMS) {
+    if (own >= MOST_OF_ADDRESS) {
       throw new Refusal(429, 'Сейчас открыто слишком много комнат. Попробуй ещё раз через пять минут');
     }
     const code = this.#add({ game, places: PLACES, opener: address });
@@ -76,11 +76,22 @@ export class PrivateRooms {
   }
 
   #add(room: Pick<Room, 'game' | 'places' | 'opener'>): string {
-    let code: string;
-    do code = makeCode(this.game.chance);
-    while (this.#rooms.has(code));
+    if (this.#rooms.size >= MOST_ROOMS) this.#forgetOldest();
+    const code = makeCode(this.game.chance, taken => this.#rooms.has(taken));
     this.#rooms.set(code, { ...room, relay: new Relay(), emptySince: this.game.now() });
     return code;
+  }
+
+  /** Of the empty ones: where somebody is, the room stays. */
+  #forgetOldest(): void {
+    let oldest = '';
+    let since = Number.POSITIVE_INFINITY;
+    for (const [code, { relay, emptySince }] of this.#rooms) {
+      if (relay.members.size > 0 || emptySince >= since) continue;
+      oldest = code;
+      since = emptySince;
+    }
+    this.#rooms.delete(oldest);
   }
 
   #enter(room: Room, line: Line): Company {

@@ -6,10 +6,13 @@ const WORDS =
 
 const words = WORDS.replaceAll('Ё', 'Е').split(' ');
 
-/** A code to say to friends, like СОВА-42. */
-export function makeCode(chance: () => number): string {
-  const word = words[Math.floor(chance() * words.length)];
-  return `${word}-${10 + Math.floor(chance() * 90)}`;
+/** A code to say to friends, like СОВА-42. When many are taken, some numbers get longer. */
+export function makeCode(chance: () => number, isTaken: (code: string) => boolean): string {
+  for (let numbers = 90; ; numbers++) {
+    const word = words[Math.floor(chance() * words.length)];
+    const code = `${word}-${10 + Math.floor(chance() * numbers)}`;
+    if (!isTaken(code)) return code;
+  }
 }
 
 /** A code as a child may have typed it. */

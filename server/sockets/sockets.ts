@@ -1,6 +1,9 @@
 import type { Server } from 'node:http';
 import { visitorAddress } from '../address';
+import { carryOn } from '../carry_on';
 import type { Game, LiveWorlds } from '../game';
+import { limitAddresses } from './address_limit';
+import type { Company, Line } from './line';
 import { openLines } from './lines';
 import { PrivateRooms } from './private_rooms';
 import { SharedWorlds } from './shared_worlds';
@@ -18,28 +21,25 @@ export function openSockets(http: Server, game: Game): Sockets {
   const rooms = new PrivateRooms(game);
   const worlds = new SharedWorlds(game, (of, places) => rooms.openForTeam(of, places));
 
-  const lines = openLines(http, (line, request) => {
-    const asked = new URLSearchParams(request.url?.split('?')[1]);
-    const address = visitorAddress(request, game.settings.behindProxy);
+  const join = (line: Line, asked: URLSearchParams, address: string): Company => {
     const zone = asked.get('world');
     if (zone !== null) return worlds.join(line, zone, asked.get('dev') ?? '');
     const code = asked.get('room') ?? '';
     if (code === 'NEW') return rooms.open(line, asked.get('game') ?? '', address);
     return rooms.join(line, code, address);
+  };
+  const admit = limitAddresses();
+  const lines = openLines(http, (line, request) => {
+    const asked = new URLSearchParams(request.url?.split('?')[1]);
+    const address = visitorAddress(request, game.settings.behindProxy);
+    return admit(address, () => join(line, asked, address));
   });
 
   const clock = setInterval(() => {
-    rooms.tick();
-    worlds.tick();
+    carryOn(() => rooms.tick());
+    carryOn(() => worlds.tick());
   }, TICK);
-  const saving = setInterval(() => {
-    try {
-      worlds.save();
-    } catch (error) {
-      // A full disk must not end the games; what was not written waits for the next time.
-      console.error(error);
-    }
-  }, BETWEEN_SAVES);
+  const saving = setInterval(() => carryOn(() => worlds.save()), BETWEEN_SAVES);
 
   return {
     visitors: () => worlds.visitors(),

@@ -1,4 +1,5 @@
-import { orElse, text } from '../../common/readers';
+import { orElse } from '../../common/readers';
+import { words } from '../rules/words';
 import { type Frame, type Packet, pack } from './frames';
 import { type Company, type Line, send } from './line';
 import type { Member, Relay } from './relay';
@@ -8,8 +9,8 @@ const LONGEST_FRAME = 64 * 1024;
 /** Only among friends may one build anywhere and steal creatures. */
 const AMONG_FRIENDS = new Set(['block', 'sync', 'steal', 'stolen', 'caught', 'giveback', 'kept']);
 
-const readName = orElse(text(16), '');
-const readHero = orElse(text(20), '');
+const readName = orElse(words(16), '');
+const readHero = orElse(words(20), '');
 
 /** A child in a shared world. */
 export interface Guest extends Member {

@@ -26,7 +26,7 @@ import { ZONE_IDS } from '../../common/zones';
 import { openHost } from '../../host/server';
 import { type GameServer, startServer } from '../../server/server';
 import { readSettings } from '../../server/settings';
-import { launchChromium } from '../../tools/chromium';
+import { LEAVE_UNPAINTED, launchChromium } from '../../tools/chromium';
 
 /** @public */
 export const PHONE = { width: 390, height: 844 };
@@ -141,7 +141,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
       });
       contexts.push(context);
       watch(context);
-      if (!painted) await context.addInitScript(leaveUnpainted);
+      if (!painted) await context.addInitScript(LEAVE_UNPAINTED);
       if (time) await context.clock.install({ time });
       if (profile) {
         // Only once: a page that is loaded again finds what the game saved.
@@ -162,14 +162,6 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
       expected.push(pattern);
     },
   };
-}
-
-/** Runs in the page: everything of the renderer works but the painting itself. */
-function leaveUnpainted(): void {
-  const { prototype } = WebGL2RenderingContext;
-  const idle = () => undefined;
-  for (const draw of ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'])
-    Object.defineProperty(prototype, draw, { value: idle });
 }
 
 /**

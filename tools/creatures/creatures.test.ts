@@ -1,9 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
+import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../../world/characters/creatures/model_names';
 import { allCreatures } from './all_creatures';
 import type { GltfDocument } from './gltf';
 import { CLIP_NAMES, RUN_SPEED, WALK_SPEED } from './motion';
-import { BUILT_IN, LOADED } from './names';
 
 const script = readFileSync('public/pets.data', 'utf8');
 const loaded: Record<string, GltfDocument> = JSON.parse(
@@ -138,6 +138,6 @@ it('gives the white horse what horn, wings and rider need', () => {
 
 // Becomes a plain `it` with the last model.
 it('has every model that the world asks for', () => {
-  expect(Object.keys(loaded)).toEqual(LOADED);
-  expect(Object.keys(builtIn)).toEqual(BUILT_IN);
+  expect(Object.keys(loaded)).toEqual(PET_MODEL_NAMES);
+  expect(Object.keys(builtIn)).toEqual(BUILTIN_MODEL_NAMES);
 });

@@ -1,4 +1,5 @@
 import type { ZoneId } from '../../common/zones';
+import { drawInHerds } from '../characters/creatures/herds';
 import { GFX } from '../core/graphics';
 import { type Place, place } from '../core/place';
 import { W } from '../core/world_record';
@@ -20,6 +21,7 @@ export async function loadNature({ nature }: Place, zone: ZoneId): Promise<() =>
 
 /** Everything of the zone that is not made of blocks, from what its generator wrote down. */
 export function dressScene(zone: ZoneId, growNature: () => void): void {
+  if (GFX > 0) drawInHerds();
   makeBlockMaterials();
   if (W.hasWater) makeSea();
   makeSky();

@@ -1,4 +1,4 @@
-import type { AnimationAction, AnimationMixer, Group, Object3D, Vector3 } from 'three';
+import type { AnimationAction, AnimationMixer, Group, Object3D, SkinnedMesh, Vector3 } from 'three';
 import type { TrailOwner } from '../../drawing/sparkles';
 import type { CreatureDef } from './looks';
 
@@ -10,6 +10,8 @@ export interface CreatureModel {
   acts: ReadonlyMap<string, AnimationAction>;
   /** The model's own nodes, in its own units. */
   root: Object3D;
+  /** All that is drawn of it, on one set of bones. */
+  skins: readonly SkinnedMesh[];
   /** Beating wings, left and right. */
   wingG: readonly [left: Object3D, right: Object3D] | null;
   cur: AnimationAction | null;
@@ -46,3 +48,10 @@ export interface ModelledCreature extends Creature {
 
 export const hasModel = (creature: Creature): creature is ModelledCreature =>
   creature.userData.model !== undefined;
+
+/** What all of it hangs in, usually the scene; null when it is hidden, or something that holds it is. */
+export function shownTop(object: Object3D): Object3D | null {
+  let top = object;
+  while (top.visible && top.parent) top = top.parent;
+  return top.visible ? top : null;
+}

@@ -1,11 +1,13 @@
 // @vitest-environment happy-dom
-import { Box3, type Material, type Mesh, Scene, Sprite, Texture } from 'three';
+import { Box3, type Material, type Mesh, type Object3D, Scene, Sprite, Texture } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { P } from '../../core/player';
 import { TRAIL } from '../../drawing/sparkles';
+import { buildBossModel } from './bosses';
 import { buildPet } from './build_pet';
 import type { Creature } from './creature';
+import { drawInHerds } from './herds';
 import { PET3D } from './pet3d';
 import { recolourPixels } from './recolour';
 import { tickPetModels } from './tick_models';
@@ -20,13 +22,13 @@ const scene = new Scene();
 
 beforeAll(() => {
   vi.spyOn(graphics, 'GFX', 'get').mockReturnValue(1);
+  vi.spyOn(graphics, 'scene', 'get').mockReturnValue(scene);
   TRAIL.tex = new Texture();
   window.__PETS3D = {
     A_Fox: tinyModel({ clips: CLIPS }),
     A_Horse_White: tinyModel({ materials: HORSE, clips: CLIPS }),
     F_Dragon_Evolved: tinyModel({ clips: CLIPS, height: 7 }),
     G_Demon: tinyModel({ clips: CLIPS }),
-    Unlisted: tinyModel({}),
   };
 });
 beforeEach(() => {
@@ -40,7 +42,7 @@ async function arrived(pet: Creature): Promise<Required<Creature['userData']>> {
   return pet.userData as Required<Creature['userData']>;
 }
 
-const shownMeshes = (pet: Creature) => {
+const shownMeshes = (pet: Object3D) => {
   const meshes: Mesh[] = [];
   pet.traverseVisible(node => {
     if ('isMesh' in node) meshes.push(node as Mesh);
@@ -101,6 +103,45 @@ test('the clip follows the speed', async () => {
   pet.removeFromParent();
   tickPetModels(1 / 60);
   expect(PET3D.live).not.toContain(pet);
+});
+
+test('creatures that look alike are one mesh for the time of a picture', async () => {
+  const foxes = [buildPet('fox'), buildPet('fox'), buildPet('snowfox')];
+  await Promise.all(foxes.map(arrived));
+  drawInHerds();
+  const draw = (event: 'onBeforeRender' | 'onAfterRender') => (scene[event] as () => void)();
+  const instances = () =>
+    shownMeshes(scene).map(({ geometry }) => 'instanceCount' in geometry && geometry.instanceCount);
+  draw('onBeforeRender');
+  expect(instances()).toEqual([2, 1]);
+  draw('onAfterRender');
+  foxes[0]!.visible = false;
+  draw('onBeforeRender');
+  expect(instances()).toEqual([1, 1]);
+  draw('onAfterRender');
+  expect(foxes.map(fox => shownMeshes(fox).length)).toEqual([0, 1, 1]);
+});
+
+test('a boss attacks 3 seconds after it is met, and keeps its title', async () => {
+  const boss = buildBossModel('golem');
+  const { model } = await arrived(boss);
+  const play = (seconds: number) => {
+    for (let t = 0; t < seconds; t += 0.1) tickPetModels(0.1);
+    return model.cur?.getClip().name;
+  };
+  expect(play(2.8)).toBe('idle');
+  expect(play(0.3)).toBe('attack');
+  expect(play(1.2)).toBe('idle');
+  expect(boss.children.filter(child => child.visible)).toEqual([expect.any(Sprite), model.pivot]);
+  expect(shownMeshes(buildBossModel('cloud'))).toHaveLength(2);
+});
+
+test('a creature whose model fails stays as it is, and the others come', async () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const cow = buildPet('cow');
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('модель', 'A_Cow', 'нет модели A_Cow'));
+  expect(shownMeshes(cow)).toHaveLength(1);
+  await arrived(buildPet('fox'));
 });
 
 test.each([

@@ -1,4 +1,4 @@
-import { type Object3D, SkinnedMesh } from 'three';
+import { type Object3D, SkinnedMesh, Sphere } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import { camera, GFX, renderer, scene } from '../../core/graphics';
 import { growHorn, growWings } from './horse_magic';
@@ -35,13 +35,17 @@ async function prepare(parsed: ParsedModel, def: CreatureDef): Promise<void> {
   if (renderer) await renderer.compileAsync(model, camera, scene);
 }
 
-function dress({ scene: source }: ParsedModel, def: CreatureDef): Object3D {
+function dress({ scene: source, box }: ParsedModel, def: CreatureDef): Object3D {
   const model = clone(source);
   model.traverse(node => {
     if (!(node instanceof SkinnedMesh)) return;
     node.material = petMaterial(node.material, def);
     node.castShadow = GFX > 0;
     node.frustumCulled = false;
+    // Else the renderer works it out for each copy, corner by corner.
+    node.boundingSphere = box.getBoundingSphere(new Sphere());
+    // Else the renderer looks among the bones for something to draw; only a horn hangs there.
+    node.skeleton.bones[0]!.visible = def.horn === true;
   });
   model.updateMatrixWorld(true);
   if (def.horn) growHorn(model);

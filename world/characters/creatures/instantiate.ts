@@ -1,4 +1,4 @@
-import { AnimationMixer, Group, type Object3D, type Skeleton, SkinnedMesh, Vector3 } from 'three';
+import { AnimationMixer, Group, type Object3D, SkinnedMesh, Vector3 } from 'three';
 import { clone } from 'three/addons/utils/SkeletonUtils.js';
 import type { CreatureModel } from './creature';
 import { dressModel } from './dressed_model';
@@ -12,7 +12,6 @@ const center = new Vector3();
 /** A copy with bones of its own, as tall as the creature and standing on its ground point. */
 export function instantiatePetModel(parsed: ParsedModel, def: CreatureDef): CreatureModel {
   const root = clone(dressModel(parsed, def));
-  shareBones(root);
   const { box, animations } = parsed;
   box.getSize(size);
   box.getCenter(center);
@@ -23,13 +22,15 @@ export function instantiatePetModel(parsed: ParsedModel, def: CreatureDef): Crea
   pivot.add(root);
   const mixer = new AnimationMixer(root);
   const acts = new Map(animations.map(clip => [clip.name, mixer.clipAction(clip)]));
-  return { pivot, mixer, acts, root, wingG: findWings(root), cur: null, once: null };
+  return { pivot, mixer, acts, root, skins: skinsOf(root), wingG: findWings(root), cur: null, once: null };
 }
 
-/** All skins of a model hang on one set of bones, which is then worked out once a frame. */
-function shareBones(root: Object3D): void {
-  let bones: Skeleton | undefined;
+/** The skins of a copy, hung on one set of bones, which is then worked out once a frame. */
+function skinsOf(root: Object3D): SkinnedMesh[] {
+  const skins: SkinnedMesh[] = [];
   root.traverse(node => {
-    if (node instanceof SkinnedMesh) bones = node.skeleton = bones ?? node.skeleton;
+    if (node instanceof SkinnedMesh) skins.push(node);
   });
+  for (const skin of skins) skin.skeleton = skins[0]!.skeleton;
+  return skins;
 }

@@ -1,4 +1,5 @@
 import builtinAddress from '../../../data/builtin_creatures.json?url';
+import { BUILTIN_MODEL_NAMES } from './model_names';
 
 declare global {
   interface Window {
@@ -34,12 +35,11 @@ async function fetchBuiltin(): Promise<ModelDocs> {
   return answer.json();
 }
 
-/** Throws when no file has the model. */
+/** What the big file has counts before what is built in. */
 export async function modelDocument(name: string): Promise<object> {
   const docs = await loadPetModels();
   if (Object.hasOwn(docs, name)) return docs[name]!;
+  if (!BUILTIN_MODEL_NAMES.includes(name)) throw new Error(`нет модели ${name}`);
   builtinDocs ??= fetchBuiltin();
-  const builtin = await builtinDocs;
-  if (Object.hasOwn(builtin, name)) return builtin[name]!;
-  throw new Error(`нет модели ${name}`);
+  return (await builtinDocs)[name]!;
 }

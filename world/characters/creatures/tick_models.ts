@@ -1,11 +1,11 @@
-import { type Object3D, SRGBColorSpace } from 'three';
+import { SRGBColorSpace } from 'three';
 import { clamp } from '../../../common/numbers';
 import { worldClock } from '../../core/clock';
 import { GFX } from '../../core/graphics';
 import { P } from '../../core/player';
 import { trailEmit } from '../../drawing/sparkles';
 import { finishClip, petClipOnce, playModelClip } from './clips';
-import { type CreatureModel, hasModel, type ModelledCreature } from './creature';
+import { type CreatureModel, hasModel, type ModelledCreature, shownTop } from './creature';
 import { PET3D } from './pet3d';
 
 /** Nobody sees farther creatures move. */
@@ -24,17 +24,19 @@ export function tickPetModels(dt: number): void {
     PET3D.rainbow.emissive.setHSL(hue, 1, 0.4, SRGBColorSpace);
   }
   for (const pet of PET3D.live) {
-    if (!pet.parent) PET3D.live.delete(pet);
-    else if (hasModel(pet) && isShown(pet)) tickPet(pet, dt);
+    if (!hasModel(pet)) continue;
+    if (pet.parent) tickPet(pet, dt);
+    else dropPet(pet);
   }
 }
 
-function isShown(object: Object3D): boolean {
-  for (let node: Object3D | null = object; node; node = node.parent) if (!node.visible) return false;
-  return true;
+function dropPet(pet: ModelledCreature): void {
+  PET3D.live.delete(pet);
+  pet.userData.model.skins[0]?.skeleton.dispose();
 }
 
 function tickPet(pet: ModelledCreature, dt: number): void {
+  if (!shownTop(pet)) return;
   const { userData, position } = pet;
   const { model, def, last } = userData;
   if (position.distanceToSquared(P.pos) > REACH ** 2) {

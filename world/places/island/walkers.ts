@@ -1,7 +1,7 @@
-import type { Group } from 'three';
 import { critterKind, PETS, RARITY_LABELS } from '../../../common/goods/critters';
 import { pick } from '../../../common/random';
 import { buildPet } from '../../characters/creatures/build_pet';
+import type { Creature } from '../../characters/creatures/creature';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
@@ -16,7 +16,7 @@ import { baseColour } from './my_base';
 
 export interface Walker {
   type: string;
-  mesh: Group;
+  mesh: Creature;
   /** How far along the path it is: 2.5 is between its third and fourth points. */
   at: number;
 }
@@ -64,7 +64,8 @@ function place({ mesh, at }: Walker, index: number): void {
   const from = W.petPath[Math.floor(at)];
   const to = W.petPath[Math.floor(at) + 1];
   mesh.position.copy(from).lerp(to, at % 1);
-  mesh.position.y += Math.abs(Math.sin(8 * worldClock + index)) * 0.12;
+  // Boxes hop along; a model walks on its feet.
+  if (!mesh.userData.model) mesh.position.y += Math.abs(Math.sin(8 * worldClock + index)) * 0.12;
 }
 
 export function catchTarget(): Target | null {
