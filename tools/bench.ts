@@ -1,4 +1,5 @@
 import { benchCreatures } from './bench_creatures';
+import { benchCrowd } from './bench_crowd';
 import { benchFrame } from './bench_frame';
 import { benchHeroes } from './bench_heroes';
 import { benchPage } from './bench_page';
@@ -8,12 +9,13 @@ import { benchKills, benchSaves } from './bench_saves';
 import { benchWorld } from './bench_world';
 import type { BenchResult } from './measure';
 
-// npm run bench [page|places|frame|heroes|creatures|world|saves|kills|rooms]
+// npm run bench [page|places|frame|crowd|heroes|creatures|world|saves|kills|rooms]
 
 const BENCHES: Record<string, () => BenchResult[] | Promise<BenchResult[]>> = {
   page: benchPage,
   places: benchPlaces,
   frame: benchFrame,
+  crowd: benchCrowd,
   heroes: benchHeroes,
   creatures: benchCreatures,
   world: benchWorld,

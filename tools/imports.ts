@@ -52,6 +52,7 @@ const MAY_IMPORT: Table = {
     'world/ground',
   ],
   'world/net': [...WORLD_BASE, 'world/tools', 'world/building'],
+  'world/net/fake_room.ts': ['*'],
   'world/backpack': [...WORLD_BASE, 'world/tools'],
   'world/tools': [...WORLD_BASE, 'world/building'],
   'world/building': [...WORLD_BASE, 'world/furniture'],

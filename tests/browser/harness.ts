@@ -69,6 +69,8 @@ export interface Game {
   readonly url: string;
   open(options?: OpenOptions): Promise<Page>;
   expectProblem(pattern: RegExp): void;
+  /** Ends the server and starts it again at the same address, with nothing left of its rooms. */
+  restart(meanwhile?: () => Promise<unknown>): Promise<void>;
 }
 
 /** Starts a server and a browser for the tests of one file, and ends both after them. */
@@ -80,11 +82,15 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
   let problems: string[] = [];
   let expected: RegExp[] = [];
 
-  beforeAll(async () => {
-    if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
+  async function start(port: number): Promise<void> {
     const host = hostData ? openHost(hostData, inject('site')) : undefined;
     const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
-    server = await startServer({ site: inject('site'), port: 0, host, game: { settings, now: options.now } });
+    server = await startServer({ site: inject('site'), port, host, game: { settings, now: options.now } });
+  }
+
+  beforeAll(async () => {
+    if (options.host) hostData = mkdtempSync(join(tmpdir(), 'tilimora-host-'));
+    await start(0);
     // Pages are painted without the graphics library, which is slow in software; only 3D goes through it.
     browser = await launchChromium('--enable-unsafe-swiftshader');
   });
@@ -160,6 +166,12 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
     },
     expectProblem(pattern) {
       expected.push(pattern);
+    },
+    async restart(meanwhile) {
+      const { port } = new URL(server.url);
+      await server.close();
+      await meanwhile?.();
+      await start(Number(port));
     },
   };
 }

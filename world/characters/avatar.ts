@@ -146,7 +146,7 @@ export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<
   const { head, face } = buildHead(fit, accessory);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
-  for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined);
+  for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined, 1);
 
   const mixer = new AnimationMixer(rig);
   const acts = new Map([...buildClips()].map(([name, clip]) => [name, mixer.clipAction(clip)]));

@@ -199,10 +199,10 @@ function isOpaquePaint(piece: Object3D): piece is Mesh {
 }
 
 /**
- * Makes one mesh and its outline of the opaque pieces on a bone. Everything else on it moves directly under the bone.
+ * Makes one mesh and its outline of the opaque pieces on a bone, if there are so many. Everything else on it moves directly under the bone.
  * World matrices must be up to date.
  */
-export function bakeBone(bone: Object3D, hang?: Hang): void {
+export function bakeBone(bone: Object3D, hang?: Hang, fewest = 2): void {
   const opaque: Mesh[] = [];
   const kept: Object3D[] = [];
   const walk = (node: Object3D) => {
@@ -214,7 +214,7 @@ export function bakeBone(bone: Object3D, hang?: Hang): void {
     }
   };
   walk(bone);
-  if (opaque.length < 2) return;
+  if (opaque.length < fewest) return;
   for (const piece of kept) bone.attach(piece);
   fuse(bone, opaque, outlineMaterial(OUTLINE_WIDTH), hang);
 }

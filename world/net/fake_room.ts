@@ -3,7 +3,6 @@ import { vi } from 'vitest';
 import type { Place } from '../core/place';
 
 /** One child's page of the world, without a picture. */
-export type FakePage = Awaited<ReturnType<FakeRoom['join']>>;
 
 type Message = Readonly<Record<string, unknown>>;
 

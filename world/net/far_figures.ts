@@ -3,6 +3,7 @@ import {
   CapsuleGeometry,
   Color,
   InstancedMesh,
+  type Material,
   Matrix4,
   Quaternion,
   SphereGeometry,
@@ -12,7 +13,6 @@ import { fullLook, heroLook } from '../characters/hero_looks';
 import { scene } from '../core/graphics';
 import type { Peer } from '../core/peer';
 import type { Point } from '../core/world_record';
-import { makeMaterial } from '../drawing/materials';
 
 /** Rooms hold fewer. */
 const MOST = 64;
@@ -40,51 +40,56 @@ export function farLook({ hero, outfit }: Pick<Peer, 'hero' | 'outfit'>): FarLoo
   ];
 }
 
-/** All far players together are two draws. */
-let shapes: readonly [capsules: InstancedMesh, balls: InstancedMesh] | null = null;
-
-function makeShapes(): NonNullable<typeof shapes> {
-  const make = (shape: BufferGeometry) => {
-    const mesh = new InstancedMesh(shape, makeMaterial('#FFFFFF'), 2 * MOST);
-    mesh.frustumCulled = false;
-    mesh.count = 0;
-    scene.add(mesh);
-    return mesh;
-  };
-  return [make(new CapsuleGeometry(1, 1, 3, 8)), make(new SphereGeometry(1, 10, 8))];
-}
-
-/** Begins a frame: nobody is far yet. */
-export function clearFarFigures(): void {
-  for (const mesh of shapes ?? []) mesh.count = 0;
-}
-
 const matrix = new Matrix4();
 const place = new Vector3();
 const size = new Vector3();
 const turn = new Quaternion();
 const UP = new Vector3(0, 1, 0);
 
-/** Stands a far player there for this frame. */
-export function showFarFigure(look: FarLook, { x, y, z }: Point, yaw: number): void {
-  shapes ??= makeShapes();
-  if (shapes[0].count >= 2 * MOST) return;
-  turn.setFromAxisAngle(UP, yaw);
-  for (const [i, part] of look.entries()) {
-    const mesh = shapes[i < 2 ? 0 : 1];
-    matrix.compose(place.set(x, y + part.y * H, z), turn, size.set(...part.size).multiplyScalar(H));
-    mesh.setMatrixAt(mesh.count, matrix);
-    mesh.setColorAt(mesh.count, part.color);
-    mesh.count++;
-  }
-}
+/** Simple figures of many players, which together cost two draws. They are placed anew in every frame. */
+export class SimpleFigures {
+  #capsules: InstancedMesh | null = null;
+  #balls: InstancedMesh | null = null;
 
-/** Ends the frame. */
-export function drawFarFigures(): void {
-  for (const mesh of shapes ?? []) {
-    mesh.visible = mesh.count > 0;
-    if (!mesh.visible) continue;
-    mesh.instanceMatrix.needsUpdate = true;
-    mesh.instanceColor!.needsUpdate = true;
+  constructor(
+    readonly material: Material,
+    readonly castShadow: boolean,
+  ) {}
+
+  clear(): void {
+    for (const mesh of [this.#capsules, this.#balls]) if (mesh) mesh.count = 0;
+  }
+
+  show(look: FarLook, { x, y, z }: Point, yaw: number): void {
+    this.#capsules ??= this.#make(new CapsuleGeometry(1, 1, 3, 8));
+    this.#balls ??= this.#make(new SphereGeometry(1, 10, 8));
+    if (this.#balls.count >= 2 * MOST) return;
+    turn.setFromAxisAngle(UP, yaw);
+    for (const [i, part] of look.entries()) {
+      const mesh = i < 2 ? this.#capsules : this.#balls;
+      matrix.compose(place.set(x, y + part.y * H, z), turn, size.set(...part.size).multiplyScalar(H));
+      mesh.setMatrixAt(mesh.count, matrix);
+      mesh.setColorAt(mesh.count, part.color);
+      mesh.count++;
+    }
+  }
+
+  /** Ends the frame. */
+  draw(): void {
+    for (const mesh of [this.#capsules, this.#balls]) {
+      if (!mesh) continue;
+      mesh.visible = mesh.count > 0;
+      mesh.instanceMatrix.needsUpdate = mesh.visible;
+      mesh.instanceColor!.needsUpdate = mesh.visible;
+    }
+  }
+
+  #make(shape: BufferGeometry): InstancedMesh {
+    const mesh = new InstancedMesh(shape, this.material, 2 * MOST);
+    mesh.castShadow = this.castShadow;
+    mesh.frustumCulled = false;
+    mesh.count = 0;
+    scene.add(mesh);
+    return mesh;
   }
 }

@@ -1,4 +1,4 @@
-import type { Sprite } from 'three';
+import { MeshBasicMaterial, type Sprite } from 'three';
 import { zoneFacts } from '../../common/zones';
 import { animateCharacter } from '../characters/animator';
 import { disposeHero } from '../characters/avatar';
@@ -6,6 +6,7 @@ import type { Avatar } from '../characters/avatar_parts';
 import { buildPet } from '../characters/creatures/build_pet';
 import type { Creature } from '../characters/creatures/creature';
 import { buildHero } from '../characters/hero_model';
+import { wearAsOneSkin } from '../characters/one_skin';
 import { FOLLOWER_SIZE } from '../characters/riding/companion';
 import { placeRemoteRider } from '../characters/riding/seat';
 import { camera, GFX, scene } from '../core/graphics';
@@ -15,9 +16,10 @@ import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
+import { makeMaterial } from '../drawing/materials';
 import { trailEmit } from '../drawing/sparkles';
 import { peerToolPose } from '../tools/in_hand';
-import { clearFarFigures, drawFarFigures, type FarLook, farLook, showFarFigure } from './far_figures';
+import { type FarLook, farLook, SimpleFigures } from './far_figures';
 
 /** Distances from the camera: farther than `far` a hero becomes a simple figure, nearer than `near` a hero again. */
 const lod = { near: 22, far: 26 };
@@ -44,6 +46,9 @@ interface Figure {
 }
 
 const figures = new Map<Peer, Figure>();
+const farFigures = new SimpleFigures(makeMaterial('#FFFFFF'), false);
+/** Only their shadows are seen: those of the many pieces of a hero would cost as much as the hero. */
+const shadows = new SimpleFigures(new MeshBasicMaterial({ colorWrite: false, depthWrite: false }), true);
 
 /** The hero that shows another player; none while it is far away, elsewhere, or still to be built. */
 export function heroOf(peer: Peer): Avatar | null {
@@ -72,7 +77,8 @@ function undress(figure: Figure): void {
 
 /** Moves and shows all other players. Called once a frame. */
 export function peersTick(dt: number): void {
-  clearFarFigures();
+  farFigures.clear();
+  shadows.clear();
   let next: Peer | null = null;
   for (const peer of WNET.peers.values()) {
     if (peer.t === 0) continue;
@@ -81,7 +87,8 @@ export function peersTick(dt: number): void {
     if (showPeer(peer, figure, dt)) continue;
     if (!next || distance(peer) < distance(next)) next = peer;
   }
-  drawFarFigures();
+  farFigures.draw();
+  shadows.draw();
   // A hero takes longer than a frame has: never two in one.
   if (next) buildFigure(next, figures.get(next)!);
 }
@@ -109,6 +116,10 @@ function buildFigure(peer: Peer, figure: Figure): void {
   figure.looks = looks;
   figure.lite = farLook(peer);
   figure.h = buildHero(hero, outfit, skin);
+  wearAsOneSkin(figure.h);
+  figure.h.g.traverse(piece => {
+    piece.castShadow = false;
+  });
   figure.name = makeLabelSprite(legend ? `👑 ${name}` : name, legend ? '#FFC93C' : '#FFE9A8', true);
   scene.add(figure.h.g, figure.name);
   if (!companion || zoneFacts(zone).petsStayHome) return;
@@ -149,7 +160,7 @@ function showFar({ pos, shownYaw, mv }: Peer, { lite }: Figure): void {
   bobbing.x = pos.x;
   bobbing.y = pos.y + (mv ? Math.abs(Math.sin(performance.now() / 120)) * 0.08 : 0);
   bobbing.z = pos.z;
-  showFarFigure(lite, bobbing, shownYaw);
+  farFigures.show(lite, bobbing, shownYaw);
 }
 
 function moveHero(peer: Peer, figure: Figure, h: Avatar, dt: number): void {
@@ -164,6 +175,7 @@ function moveHero(peer: Peer, figure: Figure, h: Avatar, dt: number): void {
   h.anim = ride && clipOn(ride[0]);
   animateCharacter(h, peer.mv, peer.air, figure.walk, dt);
   peerToolPose(peer, h);
+  shadows.show(figure.lite, h.g.position, shownYaw);
   figure.name?.position.copy(h.g.position).setY(h.g.position.y + NAME_HEIGHT);
 }
 

@@ -114,7 +114,7 @@ function meet(hello: ReadFields<typeof HELLO>): void {
   const isNew = !peer.greeted;
   peer.greeted = true;
   // In the shared world the server tells newcomers of everybody.
-  if (!WNET.pub && (isNew || hello.ask)) {
+  if (!WNET.pub && hello.ask) {
     sendHello();
     place.introduce?.();
     if (WNET.host) sendHostEdits(peer.id);

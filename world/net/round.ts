@@ -41,7 +41,6 @@ interface Wire {
 }
 
 export const GAME_WIRE: Wire = { state: 'mg', action: 'mact', every: 200 };
-export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };

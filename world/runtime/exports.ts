@@ -32,6 +32,7 @@ import { crystals } from '../finds/crystal_model';
 import { GUIDE } from '../guide/arrow';
 import { guideOpen } from '../guide/guide';
 import { lodSet } from '../net/figures';
+import { hear } from '../net/hears';
 import { magicHat } from '../net/magic_hat';
 import { portalMenu } from '../net/portal_menu';
 import { pubQueue, QUEUE } from '../net/team_queue';
@@ -73,6 +74,7 @@ export function publishRuntime(): void {
       return heroAvatar;
     },
     NET: WNET,
+    hear,
     PLOT,
     QUEUE,
     inMyPlot,
