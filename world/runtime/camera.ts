@@ -20,6 +20,8 @@ const WALL_GAP = 0.45;
 const NEAREST = 1.2;
 /** Within this distance the hero begins to fade: its back would fill the picture. */
 const WHOLE_FROM = 2.6;
+/** Worn wings reach far back: nearer than this they would spread over the whole picture. */
+const WINGS_FROM = 2;
 /** Here the lens is inside the hero's head. Where pixels have no samples to share, the hero is left out earlier. */
 const TOO_NEAR = 0.9;
 const TOO_NEAR_WHOLE = 1.3;
@@ -105,6 +107,9 @@ function fadeHero(distance: number): void {
     } else if (!isTooNear && leftOut.delete(figure)) figure.visible = true;
     if (heroShare < 1 || before < 1) showThin(figure, heroShare);
   }
+  const { parts } = heroAvatar;
+  if (parts.rubi) return;
+  for (const wing of [parts['wing-1'], parts.wing1]) if (wing) wing.visible = distance > WINGS_FROM;
 }
 
 function touchesWall({ x, y, z }: Vector3): boolean {
