@@ -105,7 +105,9 @@ test('hostile records change nothing and are never shown as markup', async () =>
       document.querySelectorAll('img, script:not([src])').length,
     ]))(__world)`);
   const before = await state();
-  const texts = ['', '[]', 'null', '7', '{', '{"t":{}}', '{"t":"hello"}', ...hostileRecords(4000)];
+  const stranger = JSON.stringify({ t: 'hello', id: 'mallory', name: IMAGE, hero: 'bunny', zone: 'island' });
+  const broken = ['', '[]', 'null', '7', '{', '{"t":{}}', '{"t":"hello"}'];
+  const texts = [...broken, ...hostileRecords(4000), stranger];
   await anna.world.evaluate(`(texts => {
     for (const data of texts) __world.NET.ws.dispatchEvent(new MessageEvent('message', { data }));
     __world.run(2);
@@ -114,6 +116,6 @@ test('hostile records change nothing and are never shown as markup', async () =>
   })(${JSON.stringify(texts)})`);
   expect(await state()).toBe(before);
   expect(await anna.posted('zone')).toEqual([]);
-  // Names were let in, as text.
+  // The name was let in, as text.
   expect(await anna.world.textContent('#onlinep')).toContain('img src=x');
 }, 300_000);
