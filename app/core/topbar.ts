@@ -5,8 +5,8 @@ import { $, fill, onPress } from './page';
 import { TILIMORA_SVG } from './pictures';
 import { S } from './profile';
 import { screen } from './screens';
-import { sndPanel } from './sound_panel';
 import { avatarHTML, CUR, TH } from './themes';
+import { toast } from './toast';
 
 /** Redraws the top bar. Buttons that name a screen are routed by the router. */
 export function topbar(): void {
@@ -17,7 +17,14 @@ export function topbar(): void {
   const choosing = screen === 'profiles';
   document.body.dataset['hero'] = choosing ? '' : S.hero || 'bunny';
   fill(bar, choosing ? html`${TILIMORA_SVG(40)}<b class="hello">Тилимора</b>` : childBar());
-  onPress(bar, '.sndtop', sndPanel);
+  onPress(bar, '.sndtop', openSound);
+}
+
+function openSound(): void {
+  import('./sound_panel').then(
+    panel => panel.sndPanel(),
+    () => toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.'),
+  );
 }
 
 const childBar = () => html`

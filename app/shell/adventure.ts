@@ -5,7 +5,8 @@ import { pick } from '../../common/random';
 import { engDaily } from '../content/english/eng_daily';
 import { colorQ, exQ } from '../content/math/arithmetic';
 import { mathDaily } from '../content/math/math_daily';
-import { BOOKS, bookQs, bookSt } from '../content/reading/books';
+import { BOOKS, bookQs } from '../content/reading/books';
+import { bookSt } from '../content/reading/contents';
 import { rusDaily } from '../content/russian/rus_daily';
 import { readWordQ } from '../content/russian/word_questions';
 import { sortQ, sortsFor, worldQuiz } from '../content/world/world_quiz';
@@ -20,7 +21,7 @@ import { CUR, curW, heroPic, TH } from '../core/themes';
 import { sWin } from '../core/tones';
 import { runQuiz } from '../quiz/quiz';
 import { checkAwards } from './awards';
-import { dayItem, ensureDay, STEPS, type StepId } from './day_plan';
+import { ensureDay, STEPS, type StepId } from './day_plan';
 import { MEDALS_FOR_DRAWING, saveDrawing } from './drawing/album';
 import { makePad } from './drawing/pad';
 import { renderReader } from './reader';
@@ -127,7 +128,7 @@ function readStep({ book, chapter }: DayPlan): void {
 }
 
 function drawStep(plan: DayPlan): void {
-  const item = dayItem(plan);
+  const item = BOOKS[plan.book].items[plan.chapter]!;
   makePad(
     stepShell('draw', `Рисунок попадёт в твой альбом. +${MEDALS_FOR_DRAWING} ${curW(MEDALS_FOR_DRAWING)}!`),
     {

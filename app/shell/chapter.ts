@@ -1,5 +1,6 @@
 import { html } from '../../common/html';
-import { BOOKS, bookQs, bookSt } from '../content/reading/books';
+import { BOOKS, bookQs } from '../content/reading/books';
+import { bookSt } from '../content/reading/contents';
 import { enter } from '../core/motion';
 import { app, fill, onPress } from '../core/page';
 import { TIMKA } from '../core/pictures';

@@ -1,5 +1,5 @@
 import { todayStr } from '../../common/dates';
-import { BOOKS, bookSt, dailyBook } from '../content/reading/books';
+import { bookSt, dailyBook, TITLES } from '../content/reading/contents';
 import { type DayPlan, S, save } from '../core/profile';
 
 /** The nine steps of the daily adventure, in their order. */
@@ -22,15 +22,12 @@ export function ensureDay(): DayPlan {
   const date = todayStr();
   // Earlier versions had one book.
   if (S.today) S.today.book ||= 'story';
-  if (S.today?.date !== date || !BOOKS[S.today.book]?.items[S.today.chapter]) {
+  if (S.today?.date !== date || !TITLES[S.today.book]?.[S.today.chapter]) {
     const book = dailyBook();
-    S.today = { date, step: 0, book, chapter: bookSt(book).next % BOOKS[book].items.length, done: false };
+    S.today = { date, step: 0, book, chapter: bookSt(book).next % TITLES[book].length, done: false };
     save();
   }
   return S.today;
 }
 
-/** The chapter or article of a day. */
-export function dayItem({ book, chapter }: DayPlan) {
-  return BOOKS[book].items[chapter]!;
-}
+export const dayTitle = ({ book, chapter }: DayPlan) => TITLES[book][chapter]!;

@@ -14,7 +14,7 @@ import { openGame } from '../world_launcher/game_cards';
 import { gamePicture } from '../world_launcher/game_picture';
 import { homeGames } from '../world_launcher/home_games';
 import { AWARDS, checkAwards } from './awards';
-import { dayItem, ensureDay, STEPS } from './day_plan';
+import { dayTitle, ensureDay, STEPS } from './day_plan';
 import './home.css';
 import './dock.css';
 
@@ -74,7 +74,7 @@ function missionHeading(plan: DayPlan): string {
   if (plan.done) {
     return `Сегодняшнее приключение пройдено! Ты ${g('умница', 'молодец')}. Можно порисовать или потренироваться ещё.`;
   }
-  if (plan.step === 0) return `Сегодня читаем: «${dayItem(plan).t}». ${g('Готова?', 'Готов?')}`;
+  if (plan.step === 0) return `Сегодня читаем: «${dayTitle(plan)}». ${g('Готова?', 'Готов?')}`;
   return `Мы остановились на шаге «${STEPS[plan.step]?.t}». Продолжим?`;
 }
 

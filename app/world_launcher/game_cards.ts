@@ -1,9 +1,13 @@
 import { clamp } from '../../common/numbers';
 import { zoneFacts, zoneId } from '../../common/zones';
 import { S } from '../core/profile';
-import { go } from '../core/router';
+import { go, lazy } from '../core/router';
 import { onlineObstacle, worldAvailable } from './availability';
-import { gameModeDialog } from './mode_dialog';
+
+const askHowToPlay = lazy(
+  () => import('./mode_dialog'),
+  (dialog, id: string) => dialog.gameModeDialog(id),
+);
 
 /** Cards that lead somewhere of their own; every other game asks how to play. */
 const ROUTES = new Map<string, (online: boolean) => void>([
@@ -24,5 +28,5 @@ const colourStart = () => ({ lvl: clamp(S.color?.a || 1, 1, 5), n: 1 });
 export function openGame(id: string): void {
   const route = zoneFacts(zoneId(id)).stands ? ROUTES.get(id) : undefined;
   if (route) route(onlineObstacle() === null);
-  else gameModeDialog(id);
+  else void askHowToPlay(id);
 }

@@ -4,11 +4,12 @@ export type QuizRow = readonly [
   answers: readonly [right: string, wrong: string, wrong: string],
 ];
 
-/** A chapter or an article: title, text, questions on the text, and what to draw after reading. */
-export interface BookItem {
-  t: string;
+/** A chapter or an article: text, questions on the text, and what to draw after reading. */
+export interface BookText {
   /** Whole sentences only: the reader cuts the text after every . ! ? … */
   x: string;
   q: readonly QuizRow[];
   d: string;
 }
+
+export type BookItem = { t: string } & BookText;

@@ -2,7 +2,8 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import type { ChoiceQuestion } from '../../../common/question';
 import { defaults, openRecord, S } from '../../core/profile';
 import { expectSound } from '../expect_sound';
-import { BOOKS, bookQs, bookSt, dailyBook } from './books';
+import { BOOKS, bookQs } from './books';
+import { bookSt, dailyBook, TITLES } from './contents';
 import { LITQ, LITQ_HI, PROV, RIDDLES } from './quiz_rows';
 import { litHiQ, litQ, provQ, riddleQ } from './reading_questions';
 
@@ -21,6 +22,7 @@ describe.each([
   const { items } = BOOKS[book];
 
   it('has its items, each with its own title and picture to draw', () => {
+    expect(TITLES[book]).toHaveLength(count);
     expect(new Set(items.map(({ t }) => t)).size).toBe(count);
     expect(new Set(items.map(({ d }) => d)).size).toBe(count);
     for (const { d } of items) expect(d).toMatch(/^Нарисуй/);
