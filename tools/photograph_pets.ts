@@ -1,5 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import sharp from 'sharp';
+import { PET_IMGS } from '../app/shop/companion_svg';
 import { type CreatureDef, PET_MODELS } from '../world/characters/creatures/looks';
 import { openStudio, pictureBytes } from './open_studio';
 
@@ -8,25 +9,6 @@ import { openStudio, pictureBytes } from './open_studio';
 
 /** Shown at up to 230 pixels, on screens with twice as many. */
 const SIDE = 460;
-
-const COMPANIONS = [
-  'banakot',
-  'kaktusenok',
-  'robopes',
-  'akulapchela',
-  'kosmokit',
-  'drakonchik',
-  'unicorn',
-  'skydragon',
-  'phoenix',
-  'pegasus',
-  'arbuzozavr',
-  'tortozavr',
-  'rybka',
-  'kalmar',
-  'meduza',
-  'sinkit',
-] as const;
 
 /** The nursery names the pictures of its ordinary pets by their models, one for the young and one for the grown. */
 const NURSERY_MODELS = [
@@ -56,7 +38,7 @@ const RARE_PETS: Record<string, CreatureDef> = {
 };
 
 const pictures: [folder: string, name: string, def: CreatureDef][] = [
-  ...COMPANIONS.map(id => ['pets', id, PET_MODELS[id]] as [string, string, CreatureDef]),
+  ...PET_IMGS.map(id => ['pets', id, PET_MODELS[id]] as [string, string, CreatureDef]),
   ...NURSERY_MODELS.map(m => ['nursery', m, { m, h: 1.5 }] as [string, string, CreatureDef]),
   ...Object.entries(RARE_PETS).map(([name, def]) => ['nursery', name, def] as [string, string, CreatureDef]),
 ];

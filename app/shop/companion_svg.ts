@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../common/html';
 
 /** Creatures with a picture file. */
-const PET_IMGS: readonly string[] = [
+export const PET_IMGS = [
   'banakot',
   'kaktusenok',
   'robopes',
@@ -18,11 +18,11 @@ const PET_IMGS: readonly string[] = [
   'kalmar',
   'meduza',
   'sinkit',
-];
+] as const;
 
 /** A creature's picture. One that has none, as a guest of some event, is drawn. */
 export function companionSVG(id: string, size = 60): Markup {
-  if (!PET_IMGS.includes(id)) return companionSVG0(size);
+  if (!PET_IMGS.some(known => known === id)) return companionSVG0(size);
   return html`<img src="img/pets/${id}.webp" width="${size}" height="${size}" style="border-radius:${Math.round(size / 6)}px" alt="" decoding="async" draggable="false">`;
 }
 
