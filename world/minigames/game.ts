@@ -69,6 +69,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   yaw?: number;
   /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
   reset(): void;
+  /** Play is on and its countdown was missed: forgets the last round, which may have had the same number. */
+  joinLate?(): void;
   /** What the child sees of its own game all the time. */
   hud?(): Markup;
   /** Where a fallen hero comes back, if not at the start of the zone, and what it is told. */

@@ -67,6 +67,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       lookAhead();
       own.reset();
     } else if (phase === 'play') {
+      if (!wasReady) own.joinLate?.();
       game.startClock();
       showMsg('Старт!', 1.5);
       sfx('beep', 1, 2);

@@ -61,7 +61,6 @@ export class Climb {
   falls = 0;
   /** The host may not know yet. */
   #hasFinished = false;
-  #round = 0;
 
   constructor(
     private readonly game: ClimbRound,
@@ -74,7 +73,6 @@ export class Climb {
 
   /** To the first pad. */
   reset(): void {
-    this.#round = this.game.state.round;
     this.falls = COURSE.cp = 0;
     this.#hasFinished = false;
     placeAt();
@@ -82,8 +80,6 @@ export class Climb {
 
   /** Notices new pads, and brings a fallen hero back. */
   tick(): void {
-    // Whoever comes in the middle of a round has not seen its beginning.
-    if (this.game.isOn && this.#round !== this.game.state.round) this.reset();
     if (!this.isOn) return;
     const reached = padIndexAt();
     if (reached > COURSE.cp) {

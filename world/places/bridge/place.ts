@@ -26,10 +26,8 @@ export const place = gamePlace(game, {
     (пробел). Упадёшь — вынырнешь на старте. Перед рядом можно нажать <b>E</b> и решить задание — крепкая плитка на миг
     засветится. Разбитые плитки видны всем!`,
   fallText: 'Плюх! Выныриваем на старте.',
-  reset() {
-    Object.assign(own, { done: false, hints: 0, falls: 0, hinted: new Set() });
-    placeAt();
-  },
+  reset,
+  joinLate: reset,
   tick(dt) {
     syncBrokenGlass(game.state.broken, game.isOn);
     tickHint(dt);
@@ -52,6 +50,11 @@ export const place = gamePlace(game, {
       .map(({ name, done, time, hints }) => [name, done ? `⏱ ${fmtTenths(time)} с` : '—', `💡 ${hints}`]),
   reward,
 });
+
+function reset(): void {
+  Object.assign(own, { done: false, hints: 0, falls: 0, hinted: new Set() });
+  placeAt();
+}
 
 function stepOnGlass(): void {
   const { x, y, z } = P.pos;

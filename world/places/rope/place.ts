@@ -47,11 +47,8 @@ export const place = gamePlace(game, {
     buildRope(1, 1);
     publish({ COURSE, buildRope });
   },
-  reset() {
-    makeCourse();
-    isInsured = false;
-    climb.reset();
-  },
+  reset,
+  joinLate: reset,
   carry: dynTick,
   tick(dt) {
     makeCourse();
@@ -66,6 +63,12 @@ export const place = gamePlace(game, {
   results: () => climb.results('площадка'),
   reward,
 });
+
+function reset(): void {
+  makeCourse();
+  isInsured = false;
+  climb.reset();
+}
 
 /** Makes sure of the round's course; the lobby shows one of the chosen level. */
 function makeCourse(): void {

@@ -41,6 +41,7 @@ export const place = gamePlace(game, {
     publish({ COURSE });
   },
   reset: () => climb.reset(),
+  joinLate: () => climb.reset(),
   carry: dynTick,
   tick(dt) {
     vanishTick(dt);
