@@ -115,6 +115,29 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
   expect(await isGlass(boris, x, 8)).toBe(true);
   expect(await boris.world.locator('#campover').isVisible()).toBe(false);
 
+  // Boris's page sleeps through the next countdown, and he can still cross.
+  const cross = ({ world }: Visit) =>
+    world.evaluate(() => {
+      Object.assign(__world.P.pos, { x: 12.5, y: 8.6, z: 58 });
+      __world.run(0.5);
+    });
+  await anna.world.evaluate(() => __world.run(3.2));
+  await sees(boris, { phase: 'play' }, anna);
+  for (const visit of [boris, anna]) await cross(visit);
+  await sees(boris, { phase: 'over' }, anna);
+  await anna.world.evaluate(() => {
+    __world.lobbyStart();
+    __world.run(3.2);
+  });
+  const heard = async () => {
+    await anna.world.evaluate(() => __world.run(0.1));
+    return boris.world.evaluate(() => __world.MG.s);
+  };
+  await expect.poll(heard, SLOW).toMatchObject({ phase: 'play', round: 3 });
+  await boris.world.evaluate(() => __world.run(0.1));
+  await cross(boris);
+  await sees(anna, { score: { boris: { done: true } } }, boris);
+
   await anna.page.close();
   await expect.poll(() => boris.world.locator('#msg').textContent(), SLOW).toBe('Аня вышел из игры.');
   await boris.world.locator('#exitb').click();
