@@ -103,7 +103,7 @@ function addZipLine(from: Point, to: Point): void {
   COURSE.zipTo = up(to, 0.5);
   const ends = [up(from, CABLE_HEIGHT), up(to, CABLE_HEIGHT + 0.5)] as const;
   addCourseRope(...ends, '#26324A', 0.06);
-  for (const end of ends) addCourseRope(up(end, -CABLE_HEIGHT), end, CABLE, 0.12);
+  for (const end of ends) addGate(end, from.x === to.x ? [1, 0] : [0, 1]);
   for (const [text, at] of [
     ['🚡 Зиплайн — финиш!', up(from, 4)],
     ['🏁 Финиш', up(to, 4.5)],
@@ -112,4 +112,11 @@ function addZipLine(from: Point, to: Point): void {
     label.position.copy(at);
     addCourseDeco(label);
   }
+}
+
+/** Holds an end of the cable, with room for the hero between its posts. */
+function addGate(top: Point, across: Direction): void {
+  const corners = [onward(top, across, -1), onward(top, across, 1)] as const;
+  for (const corner of corners) addCourseRope(onward(corner, across, 0, -CABLE_HEIGHT), corner, CABLE, 0.12);
+  addCourseRope(...corners, CABLE, 0.12);
 }
