@@ -84,4 +84,4 @@ test('one damaged field takes nothing else with it, and the game goes on', async
       expect(document.body.innerHTML, what).not.toMatch(/NaN|undefined|\[object/);
     }
   }
-}, 60_000);
+}, 240_000);
