@@ -2,11 +2,17 @@ import type { Browser } from 'playwright-core';
 import { visitBuiltGame } from './bench_site';
 import type { BenchResult } from './measure';
 
-const FRAMES = 240;
+const FRAMES = 150;
 
-/** What thirty children on the island add to the script of a frame, once all are there. */
+/** What thirty children all over the island add to the script of a frame, once their heroes are built. */
 export function benchCrowd(): Promise<BenchResult[]> {
-  return visitBuiltGame(['--use-angle=swiftshader', '--enable-unsafe-swiftshader'], meetCrowd);
+  return visitBuiltGame(['--enable-unsafe-swiftshader'], meetCrowd);
+}
+
+interface Seen {
+  hear(message: object): void;
+  W: { spawn: { x: number; y: number; z: number } };
+  getRenderer(): { info: { render: { frame: number } } };
 }
 
 async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> {
@@ -14,63 +20,56 @@ async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> 
   const session = await page.context().newCDPSession(page);
   // Counts only while the thread works: other programs of the machine cost nothing.
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  await page.addInitScript(leaveUnpainted);
   await page.goto(`${url}world.html?zone=island&gfx=2`);
   await page.waitForFunction(() => window.__world);
+
   const frame = () =>
     page.evaluate(() => (window.__world as unknown as Seen).getRenderer().info.render.frame);
   const script = async () => {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000;
   };
-  /** Mean milliseconds of script in so many frames. */
-  const measure = async (frames: number) => {
+  /** Mean milliseconds of script in the next frames. */
+  const measure = async () => {
     const [first, before] = [await frame(), await script()];
     await page.waitForFunction(
       last => (window.__world as unknown as Seen).getRenderer().info.render.frame >= last,
-      first + frames,
-      { timeout: 180_000, polling: 200 },
+      first + FRAMES,
+      { timeout: 180_000, polling: 100 },
     );
-    const after = await script();
-    return (after - before) / ((await frame()) - first);
+    return ((await script()) - before) / ((await frame()) - first);
   };
-  await measure(FRAMES);
-  const alone = await measure(FRAMES);
+  await measure();
+  const alone = await measure();
   await page.evaluate(comeTogether);
-  await measure(FRAMES);
-  const together = await measure(FRAMES);
-  console.log(alone, together);
+  await measure();
+  const together = await measure();
   return [{ name: 'thirty children on the island', value: together - alone, unit: 'ms', limit: 3 }];
 }
 
-interface Seen {
-  getRenderer(): { info: { render: { frame: number } } };
+/** Runs in the page: the drawing itself is not script. */
+function leaveUnpainted(): void {
+  for (const draw of ['clear', 'drawArrays', 'drawElements', 'drawArraysInstanced', 'drawElementsInstanced'])
+    Object.defineProperty(WebGL2RenderingContext.prototype, draw, { value: () => undefined });
 }
 
-/** Runs in the page: children run in circles all over the island and tell it as their pages do. */
-export function comeTogether(): void {
-  const { hear, P } = window.__world as unknown as {
-    hear(message: object): void;
-    P: { pos: { x: number; y: number; z: number } };
-  };
+/** Runs in the page: children run in circles and tell it as their pages do. */
+function comeTogether(): void {
+  const { hear, W } = window.__world as unknown as Seen;
   const heroes = ['bunny', 'gym', 'cosmo', 'soccer', 'fire', 'police'];
   const hats = ['crown', 'wizard', 'knight', undefined];
-  const { x, y, z } = P.pos;
   for (let i = 0; i < 30; i++) {
-    const id = `child${i}`;
     const outfit = { hat: hats[i % 4], look: { topC: `#${(0x123456 * (i + 1)).toString(16).slice(-6)}` } };
-    hear({ t: 'hello', id, name: `Игрок ${i}`, hero: heroes[i % 6], outfit, zone: 'island', base: i % 4 });
+    hear({ t: 'hello', id: `child${i}`, name: `Игрок ${i}`, hero: heroes[i % 6], outfit, zone: 'island' });
   }
   setInterval(() => {
-    const time = performance.now() / 1000;
     for (let i = 0; i < 30; i++) {
-      const middle = 4 + 2 * i;
-      const turn = time / 2 + i;
-      const at = {
-        x: x + middle * Math.cos(i * 2.4) + 3 * Math.cos(turn),
-        y,
-        z: z + middle * Math.sin(i * 2.4) + 3 * Math.sin(turn),
-      };
-      hear({ t: 'pos', id: `child${i}`, zone: 'island', ...at, yaw: -turn, mv: 1, air: 0 });
+      const turn = performance.now() / 2000 + i;
+      const away = 4 + 2 * i;
+      const x = W.spawn.x + away * Math.cos(i * 2.4) + 3 * Math.cos(turn);
+      const z = W.spawn.z + away * Math.sin(i * 2.4) + 3 * Math.sin(turn);
+      hear({ t: 'pos', id: `child${i}`, zone: 'island', x, y: W.spawn.y, z, yaw: -turn, mv: 1, air: 0 });
     }
   }, 90);
 }

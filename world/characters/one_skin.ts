@@ -73,7 +73,8 @@ function sew(pieces: readonly Mesh[], bones: readonly Object3D[]): BufferGeometr
   let vertex = 0;
   let corner = 0;
   for (const [i, piece] of pieces.entries()) {
-    for (const each of order[i]!) corners[corner++] = vertex + each;
+    const from = order[i]!;
+    for (let k = 0; k < from.length; k++) corners[corner++] = vertex + from[k]!;
     const bone = bones.indexOf(piece.parent!);
     for (const end = vertex + sizes[i]!; vertex < end; vertex++) {
       skinIndex[4 * vertex] = bone;
