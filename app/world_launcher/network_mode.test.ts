@@ -50,7 +50,7 @@ const SHARED = joinShared(ALONE, 'island', DAY);
 const HOST = firstMode({ online: true }, 'island', DAY);
 const GUEST = firstMode({ net: { url: 'ws://friend' } }, 'island', DAY);
 const MATCH = { code: 'СОВА-42', host: true, n: 3 };
-const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH, auto: null }, DAY).mode;
+const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH, auto: null, alone: false }, DAY).mode;
 
 type Wish = Partial<Omit<WorldMessage<'zone'>, 't'>>;
 interface Expected {
@@ -69,7 +69,7 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ['where nobody shares', SHARED, { zone: 'carball' }, DAY, { net: null, guest: false }],
   [
     'back from there',
-    changeZone(SHARED, { zone: 'carball', match: null, auto: null }, DAY).mode,
+    changeZone(SHARED, { zone: 'carball', match: null, auto: null, alone: false }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
@@ -80,6 +80,17 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
     { zone: 'color', match: { code: 'ЛИСА-10', host: false, n: 9, lvl: 4 }, auto: { lvl: 1, n: 1 } },
     DAY,
     { net: { url: room('ЛИСА-10'), host: false, id: 'u1', match: 9 }, guest: true, auto: { lvl: 4, n: 9 } },
+  ],
+  [
+    'the shared island does not answer',
+    SHARED,
+    { zone: 'island', alone: true },
+    DAY,
+    {
+      net: null,
+      guest: false,
+      toast: 'Нет связи с общим островом — играем одни. Строить можно где угодно!',
+    },
   ],
   ['after the team game', TEAM, { zone: 'island' }, DAY, { net: shared('island'), guest: true }],
   [
@@ -106,13 +117,13 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ],
   [
     'who was on the trail stays with everybody',
-    changeZone(ALONE, { zone: 'egg1', match: null, auto: null }, DAY).mode,
+    changeZone(ALONE, { zone: 'egg1', match: null, auto: null, alone: false }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
   ],
 ])('%s', (_, mode, wish, moment, { zone, net, guest, auto = null, toast }) => {
-  const move = changeZone(mode, { zone: 'island', match: null, auto: null, ...wish }, moment);
+  const move = changeZone(mode, { zone: 'island', match: null, auto: null, alone: false, ...wish }, moment);
   expect(move.zone).toBe(zone ?? wish.zone);
   expect(move.mode.net).toEqual(net);
   expect(isGuest(move.mode)).toBe(guest);

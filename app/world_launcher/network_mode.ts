@@ -96,6 +96,13 @@ interface Move {
 export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, 't'>, moment: Moment): Move {
   const zone = wish.zone ?? 'island';
   const { match } = wish;
+  // The own buildings come only with a page that plays alone, and only such a page keeps new ones.
+  if (wish.alone)
+    return {
+      zone,
+      mode: ALONE,
+      toast: 'Нет связи с общим островом — играем одни. Строить можно где угодно!',
+    };
   if (match?.code) {
     const { code, host, n, lvl } = match;
     const net = { url: roomUrl(moment.server, code), host, id: moment.id, match: n };

@@ -65,7 +65,8 @@ export const VISIT = {
     ready: { zone },
     gpu: { webgl2: flag, gpu: text },
     error: { msg: text, soft: option },
-    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay) },
+    /** `alone`: the shared world cannot be reached, so the visit goes on without it. */
+    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option },
     exit: {},
     shop: {},
     speak: { text },

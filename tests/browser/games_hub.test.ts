@@ -76,6 +76,29 @@ test('the shared island opens from its card', LONG, async () => {
   expect(await players(two!, 2)).toContain('Таня');
 });
 
+test('without the shared island a child has the own one, with its buildings', LONG, async () => {
+  game.expectProblem(/WebSocket/);
+  const page = await game.open({
+    profile: { ...SOCIABLE, islandV2: true, worldEdits: { island: { '56,30,56': 'brick' } } },
+    before: () => {
+      localStorage.setItem('lorvi-gfx', '0');
+      window.WebSocket = class extends WebSocket {
+        constructor(url: string | URL) {
+          super(String(url).replace('/ws', '/nowhere'));
+        }
+      };
+    },
+  });
+  await page.click('[data-game="island"]');
+  await page.waitForSelector('text=Нет связи с общим островом — играем одни.', SLOW);
+  await expect
+    .poll(
+      async () => (await worldOf(page)).evaluate(`window.__world?.solid.get('56,30,56')`).catch(() => null),
+      SLOW,
+    )
+    .toBe('brick');
+});
+
 const desktop = useGame({ host: true });
 
 test('at home a friend finds the game nearby, and a tablet opens it by its address', LONG, async () => {

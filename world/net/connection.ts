@@ -9,8 +9,8 @@ import { type AfterClose, afterClose } from './after_close';
 import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { sendHello } from './presence';
-import { clearPeers, enterSharedWorld, leaveSharedWorld } from './shared_world';
-import { awaitTeam, colorSoloStart } from './team_queue';
+import { clearPeers, enterSharedWorld } from './shared_world';
+import { awaitTeam, colorSoloStart, travel, wanted } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;
@@ -75,9 +75,8 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   playIslandAlone() {
     WNET.stop = true;
-    clearPeers();
-    leaveSharedWorld();
-    showMsg('Нет связи с общим островом — играем одни. Строить можно где угодно!', 5);
+    // Who came for a game gets it with bots in a moment.
+    if (!wanted()) travel({ zone: 'island', alone: true });
   },
   comeBackToAll() {
     clearPeers();

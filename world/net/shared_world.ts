@@ -9,23 +9,12 @@ import { labelAllPlots } from './village';
 /** Everybody who is online may come here: nobody steals, and each builds on a plot of the own. */
 export function enterSharedWorld(): void {
   WNET.pub = true;
-  showButtons();
+  $('chatb').hidden = false;
+  $('plotb').hidden = !W.village;
+  const lock = document.getElementById('lockb');
+  if (lock) lock.hidden = true;
   labelAllPlots();
   fillPhrasePanel();
-}
-
-/** Nobody answered: the child has the world for itself. */
-export function leaveSharedWorld(): void {
-  WNET.pub = false;
-  showButtons();
-  $('chatp').hidden = true;
-}
-
-function showButtons(): void {
-  $('chatb').hidden = !WNET.pub;
-  $('plotb').hidden = !WNET.pub || !W.village;
-  const lock = document.getElementById('lockb');
-  if (lock) lock.hidden = WNET.pub;
 }
 
 /** The connection to the shared world is lost, and with it everybody there. */

@@ -57,7 +57,7 @@ const isColor = (g: string) => g.startsWith('color:');
 const title = (g: string) => zoneFacts(gameZone(g)).title;
 
 /** The main page opens the game in the place of this page. */
-function travel(to: Omit<Extract<WorldPost, { t: 'zone' }>, 't'>): void {
+export function travel(to: Omit<Extract<WorldPost, { t: 'zone' }>, 't'>): void {
   setPaused(true);
   postToParent({ t: 'zone', ...to });
 }
@@ -189,7 +189,7 @@ function howLong(g: string, n: number, min: number, left: number | null): string
 }
 
 /** The game that the page was opened for, if it is one with a team. */
-const wanted = () => QUEUE_GAMES.find(game => game === urlParams.get('q'));
+export const wanted = () => QUEUE_GAMES.find(game => game === urlParams.get('q'));
 
 /** The shared world has answered. */
 export function queueOnArrival(): void {
