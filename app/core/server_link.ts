@@ -1,6 +1,6 @@
 import { API } from './host';
 import { $ } from './page';
-import { held, S } from './profile';
+import { held, PID, S } from './profile';
 
 type Page = Pick<Location, 'protocol' | 'origin' | 'pathname'>;
 
@@ -54,3 +54,6 @@ export function devId(): string {
 
 /** May the game talk to the server on its own for the open profile? What the child opens may always ask. */
 export const cloudOn = (): boolean => !held && S.name !== '' && S.settings.cloud !== false;
+
+/** Names one child on one device to the server. */
+export const playerIdentity = () => ({ device: devId(), pid: PID ?? 'web' });

@@ -1,6 +1,6 @@
 import { VERSION } from '../core/host';
-import { PID, type ProfileState, S, save } from '../core/profile';
-import { cloudOn, devId } from '../core/server_link';
+import { type ProfileState, S, save } from '../core/profile';
+import { cloudOn, playerIdentity } from '../core/server_link';
 import { toast } from '../core/toast';
 import { askServer } from './ask_server';
 import { cloudNewCode, isCode } from './recovery_code';
@@ -59,8 +59,7 @@ export async function cloudSave(forced = false): Promise<boolean> {
   if (!forced && key === CLOUD.h) return false;
 
   CLOUD.busy = true;
-  const identity = { device: devId(), pid: PID ?? 'web' };
-  const answer = await askServer('save', { code, name: S.name, ver: VERSION, ...identity, data });
+  const answer = await askServer('save', { code, name: S.name, ver: VERSION, ...playerIdentity(), data });
   CLOUD.busy = false;
   const accepted = answer?.ok === true;
   // Another child may play by now, or this one began anew.

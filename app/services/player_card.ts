@@ -3,8 +3,8 @@ import { SUBJECT_IDS } from '../../common/question';
 import { frameOn } from '../core/frames';
 import { API, VERSION } from '../core/host';
 import { L } from '../core/levels';
-import { PID, type ProfileState, S } from '../core/profile';
-import { devId } from '../core/server_link';
+import { type ProfileState, S } from '../core/profile';
+import { playerIdentity } from '../core/server_link';
 
 const ACKNOWLEDGED_AT_ONCE = 50;
 /** Fewer answers say nothing of the speed. */
@@ -38,8 +38,7 @@ export function platform(agent = navigator.userAgent): 'pc' | 'android' | 'ios' 
 
 /** What the server is told of the child at every sync. */
 export const playerCard = () => ({
-  device: devId(),
-  pid: PID ?? 'web',
+  ...playerIdentity(),
   name: S.name,
   age: S.age,
   hero: S.hero,
