@@ -126,6 +126,7 @@ const ZONES = {
     title: 'Цветной пол',
     icon: '🎨',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     card: { badge: '🎨 Реакция' },
   },

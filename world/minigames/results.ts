@@ -4,7 +4,7 @@ import { $, addBefore, fill, onTap } from '../core/hud';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
-import type { ResultRow, Reward } from './game';
+import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
 const PLACES = ['🥇', '🥈', '🥉'];
@@ -41,7 +41,7 @@ interface Results {
   /** The best time before this round. */
   best: number | undefined;
   canStart: boolean;
-  buttons: readonly { label: string; go(): void }[] | undefined;
+  buttons: readonly OwnButton[] | string | undefined;
 }
 
 export function openResults({ title, rows, reward, best, canStart, buttons }: Results): void {
@@ -60,13 +60,14 @@ export function openResults({ title, rows, reward, best, canStart, buttons }: Re
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
   part('again').hidden = !canStart || buttons !== undefined;
-  part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  if (typeof buttons === 'string') fill(part('lv'), html`<p><b>${buttons}</b></p>`);
+  else part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
 }
 
 const bestLine = (time: number, best: number | undefined) =>
   best !== undefined && best <= time ? `Твой рекорд: ${fmtTenths(best)} с` : '🎉 Новый рекорд!';
 
-function ownButton({ label, go }: { label: string; go(): void }): HTMLElement {
+function ownButton({ label, go }: OwnButton): HTMLElement {
   const button = document.createElement('button');
   button.type = 'button';
   button.textContent = label;

@@ -103,7 +103,7 @@ export class Round<State, Action> {
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
     this.#toldAt = now;
-    wsSend({ t: this.wire.state, g: zone, s: this.state });
+    wsSend({ t: this.wire.state, g: zone, s: this.state }, twoDecimals);
   }
 
   #follow(state: State): void {
@@ -129,5 +129,9 @@ export class Round<State, Action> {
     showMsg('Хозяин комнаты сейчас в другом месте — играешь сам. Друзья могут присоединиться позже.', 5);
   }
 }
+
+/** A state with thirty places is told five times a second to everybody. */
+const twoDecimals = (_name: string, value: unknown) =>
+  typeof value === 'number' ? Math.round(value * 100) / 100 : value;
 
 const isHere = (peer: Peer) => peer.zone === zone;

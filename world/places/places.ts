@@ -16,7 +16,7 @@ const PLACES: Record<ZoneId, Load> = {
   bridge: () => import('./bridge/place'),
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),
-  color: coming,
+  color: () => import('./color/place'),
   hide: coming,
   snowball: coming,
   td: coming,
