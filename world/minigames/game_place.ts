@@ -108,7 +108,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     start() {
       addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
-      if (own.goal) addBefore('lower', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
+      if (own.goal) addBefore('actrow', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
       startLobby({
         goal: own.goal,
         help: own.help,

@@ -53,7 +53,7 @@ export function openResults({ title, rows, reward, best, canStart, buttons }: Re
     <ol>
       ${rows.map(
         ([name, first, second], i) =>
-          html`<li><i>${PLACES[i] ?? i + 1}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+          html`<li><i>${first && (PLACES[i] ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}

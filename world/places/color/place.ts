@@ -3,7 +3,7 @@ import { spread } from '../../../common/random';
 import { publish } from '../../core/exports';
 import { showMsg } from '../../core/hud';
 import { WNET } from '../../core/net';
-import { setCam } from '../../core/orbit';
+import { orbitYaw, setCam } from '../../core/orbit';
 import { P, placeAt } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { W } from '../../core/world_record';
@@ -34,6 +34,9 @@ const own = { out: false, fin: false, coins: new Set<number>(), prize: null as R
 /** In the shared hall nobody plays: its lobby brings children together, or starts a game with bots. */
 let isHall = false;
 let startsAlone = false;
+
+/** How steeply the camera looks down on the dance floor: the tiles count, not the heads. */
+const FROM_ABOVE = 0.65;
 
 const isRun = () => colorLevel(game.state).mode === 'run';
 
@@ -83,7 +86,10 @@ export const place = gamePlace(game, {
 function reset(): void {
   Object.assign(own, { out: false, fin: false, coins: new Set(), prize: null });
   forgetFloor();
-  if (!isRun()) return placeAt({ x: W.spawn.x + spread(3), y: W.spawn.y, z: W.spawn.z + spread(3) });
+  if (!isRun()) {
+    setCam(orbitYaw, FROM_ABOVE);
+    return placeAt({ x: W.spawn.x + spread(3), y: W.spawn.y, z: W.spawn.z + spread(3) });
+  }
   // Down the track.
   setCam(Math.PI, 0.38);
   P.yaw = 0;
