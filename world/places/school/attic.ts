@@ -1,14 +1,15 @@
 import { setBlock } from '../../core/blocks';
 import { column } from '../../ground/builder';
-import { addLabel, N, school } from './layout';
+import { SCHOOL } from './layout';
+import { addSign } from './signs';
 
 type Area = readonly [x0: number, x1: number, z0: number, z1: number];
 
 /** Two platforms over a pit; a rope course leads from one towards the other. */
 export function buildSchoolAttic(): void {
-  const { oz, start } = school.attic;
-  for (let i = 0; i < N; i++)
-    for (const end of [0, N - 1]) {
+  const { oz, start } = SCHOOL.attic;
+  for (let i = 0; i < SCHOOL.N; i++)
+    for (const end of [0, SCHOOL.N - 1]) {
       column(i, 1, 3, oz + end, 'wood');
       column(end, 1, 3, oz + i, 'wood');
     }
@@ -24,11 +25,11 @@ export function buildSchoolAttic(): void {
   setBlock(6, 1, oz + 66, 'gold');
   addRailing(finish, oz);
 
-  addLabel('🚡 Зиплайн ⟵', 74, 6.2, oz + 63, '#FFE9A8');
-  addLabel('🗝️ Ключ', 6, 3.2, oz + 66, '#FFE9A8');
-  addLabel('🎢 Спуск вниз', 13, 3.2, oz + 72, '#BFE9FF');
-  addLabel('🏚️ Чердак: перейди пропасть по верёвочному парку!', 20, 4.6, oz + 40, '#FFFFFF');
-  for (const way of [0, -8, 8]) school.wps.push({ x: start.x, z: start.z + way, g: 3 });
+  addSign('🚡 Зиплайн ⟵', 74, 6.2, oz + 63, '#FFE9A8');
+  addSign('🗝️ Ключ', 6, 3.2, oz + 66, '#FFE9A8');
+  addSign('🎢 Спуск вниз', 13, 3.2, oz + 72, '#BFE9FF');
+  addSign('🏚️ Чердак: перейди пропасть по верёвочному парку!', 20, 4.6, oz + 40, '#FFFFFF');
+  for (const way of [0, -8, 8]) SCHOOL.wps.push({ x: start.x, z: start.z + way, g: 3 });
 }
 
 function addRailing([x0, x1, z0, z1]: Area, oz: number): void {

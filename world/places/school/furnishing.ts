@@ -1,6 +1,6 @@
 import { setBlock, solid } from '../../core/blocks';
 import { column } from '../../ground/builder';
-import { addLabel, type SchoolDoor, type SchoolRoom, type Subject, school } from './layout';
+import { SCHOOL, type SchoolDoor, type SchoolRoom, type SchoolSubject } from './layout';
 import {
   type RoomStyle,
   SCHOOL_BOARD_PATTERNS,
@@ -8,6 +8,7 @@ import {
   SCHOOL_CLUES,
   SCHOOL_PATTERN_BLOCKS,
 } from './plans';
+import { addSign } from './signs';
 
 /** Furniture keeps so far from doors, along both axes. */
 const DOOR_ROOM = 3.6;
@@ -66,10 +67,10 @@ class RoomPlaces {
   }
 
   sign(text: string, color: string): void {
-    addLabel(text, this.c, 4.3, this.z(0.4), color);
+    addSign(text, this.c, 4.3, this.z(0.4), color);
   }
 
-  picture(subject: Subject): void {
+  picture(subject: SchoolSubject): void {
     SCHOOL_BOARD_PATTERNS[subject]?.forEach((row, down) => {
       [...row].forEach((letter, i) => {
         this.put(this.c + 6 + i, 0, SCHOOL_PATTERN_BLOCKS[letter] as string, 3 - down);
@@ -78,7 +79,7 @@ class RoomPlaces {
   }
 }
 
-function addBoard(room: RoomPlaces, subject: Subject): void {
+function addBoard(room: RoomPlaces, subject: SchoolSubject): void {
   const { c } = room;
   for (let x = c - 4; x <= c + 4; x++) {
     room.put(x, 0, 'pine', 2, 3);
@@ -114,7 +115,7 @@ const FURNITURE: Record<RoomStyle, (room: RoomPlaces) => void> = {
 
   geo(room) {
     addDesks(room);
-    school.props.push({ t: 'globe', x: room.c, y: 2.15, z: room.z(2) });
+    SCHOOL.props.push({ t: 'globe', x: room.c, y: 2.15, z: room.z(2) });
   },
 
   rus(room) {
@@ -281,7 +282,7 @@ const FURNITURE: Record<RoomStyle, (room: RoomPlaces) => void> = {
 };
 
 /** These stand in every room with a subject, beside a door or not. */
-function addTasks(room: RoomPlaces, subject: Subject, wall: string): void {
+function addTasks(room: RoomPlaces, subject: SchoolSubject, wall: string): void {
   const record = room.room;
   record.clues = [{ ...record.board, name: 'Доска', ic: '📋' }];
   SCHOOL_CLUES[subject].forEach(([name, ic], i) => {

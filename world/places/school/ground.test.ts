@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
 import { solid } from '../../core/blocks';
 import { genSchool } from './ground';
-import { school } from './layout';
+import { SCHOOL } from './layout';
 
 test('the school stands as its game needs it', () => {
   genSchool();
-  const { rooms, stairs, lockers, doors, wps } = school;
+  const { rooms, stairs, lockers, doors, wps } = SCHOOL;
   expect(rooms.map(({ id }) => id)).toEqual(rooms.map((_, i) => i));
   expect(rooms).toHaveLength(25);
   expect(stairs.map(({ id }) => id)).toEqual([0, 1, 2, 3, 4, 5]);

@@ -1,7 +1,7 @@
 import { W } from '../../core/world_record';
 import { point } from '../../ground/builder';
 import { buildSchoolAttic } from './attic';
-import { school } from './layout';
+import { SCHOOL } from './layout';
 import { buildSchoolFloor, buildSchoolStairs } from './storey';
 import { buildSchoolYard } from './yard';
 
@@ -24,5 +24,5 @@ export function genSchool(): void {
   buildSchoolAttic();
   buildSchoolStairs({ id: 4, oz: 200, side: 'E', zc: 37, label: '⬆ Чердак', minLvl: 5, dest: 5 });
   buildSchoolStairs({ id: 5, oz: 400, side: 'W', zc: 37, label: '⬇ 2 этаж', minLvl: 5, dest: 4 });
-  W.spawn = point(school.start.x, 0.5, school.start.z);
+  W.spawn = point(SCHOOL.start.x, 0.5, SCHOOL.start.z);
 }

@@ -1,35 +1,42 @@
 import type { Point } from '../../core/world_record';
 
-/** Edge of a storey, and the whole school as the pursuers' map: its storeys lie one after another along z. */
-export const N = 80;
-export const SCHOOL_GRID = { w: N, h: 480 } as const;
+/**
+ * All storeys lie at one height, one after another along z, each 80 cells wide and deep. Nobody walks from one to the
+ * next: the stairs take a player there.
+ */
+export const SCHOOL_GRID = { width: 80, depth: 480 } as const;
 
+/** Ground floor with the yard, first floor, basement, attic. */
 export type Floor = 0 | 1 | 2 | 3;
+export const FLOORS: readonly Floor[] = [0, 1, 2, 3];
+
 const FLOOR_NAMES = ['1 этаж', '2 этаж', 'Подвал', 'Чердак'] as const;
 
-/** The yard belongs to the ground floor. */
+/** The rows of each floor where somebody can walk, both ends included. */
+export const FLOOR_ROWS: readonly (readonly [from: number, to: number])[] = [
+  [1, 178],
+  [201, 278],
+  [301, 378],
+  [401, 478],
+];
+
 export function schoolFloorOf(z: number): Floor {
-  return z < 190 ? 0 : z < 290 ? 1 : z < 390 ? 2 : 3;
+  if (z < 190) return 0;
+  if (z < 290) return 1;
+  return z < 390 ? 2 : 3;
 }
 
-export const isYard = (z: number): boolean => z >= N && z < 190;
+export const isYard = (z: number): boolean => z >= 80 && z < 190;
 
-export function schoolAreaName(z: number): string {
-  return isYard(z) ? 'Двор' : FLOOR_NAMES[schoolFloorOf(z)];
-}
+export const schoolAreaName = (z: number): string => (isYard(z) ? 'Двор' : FLOOR_NAMES[schoolFloorOf(z)]);
 
-export type Subject = 'math' | 'rus' | 'chem' | 'geo' | 'eng' | 'bio' | 'hist' | 'phys' | 'art' | 'world';
-
-/** The wall with the board: N has the smaller z. */
-export type BoardWall = 'N' | 'S';
-
-/** The rooms of every storey, bounds included, counted from the storey's corner. */
+/** The rooms of a storey, from its own corner, both ends included, and the side where the board hangs. */
 export const SCHOOL_ROOM_RECTS: readonly (readonly [
   x0: number,
   x1: number,
   z0: number,
   z1: number,
-  wall: BoardWall,
+  board: 'N' | 'S',
 ])[] = [
   [1, 34, 1, 16, 'N'],
   [1, 34, 18, 34, 'N'],
@@ -41,10 +48,16 @@ export const SCHOOL_ROOM_RECTS: readonly (readonly [
   [45, 78, 62, 78, 'S'],
 ];
 
-export type Spot = Pick<Point, 'x' | 'z'>;
-export type Cell = readonly [x: number, y: number, z: number];
+export type SchoolSubject =
+  'math' | 'rus' | 'chem' | 'geo' | 'eng' | 'bio' | 'hist' | 'phys' | 'art' | 'world';
 
-/** Whoever solves its task gets a digit of the safe's code. */
+/** A place on the map, whatever the height. */
+export interface Spot {
+  x: number;
+  z: number;
+}
+
+/** Solving a task there gives a digit of the safe's code. */
 export interface SchoolClue extends Spot {
   name: string;
   ic: string;
@@ -56,9 +69,11 @@ export interface SchoolRoom {
   g: Floor;
   name: string;
   ic: string;
-  subj: Subject | null;
+  subj: SchoolSubject | null;
+  /** How it is furnished. */
   style: string;
-  wall: BoardWall;
+  /** Where the board hangs: the side of small z, or that of large z. */
+  wall: 'N' | 'S';
   x0: number;
   x1: number;
   z0: number;
@@ -66,32 +81,34 @@ export interface SchoolRoom {
   cx: number;
   cz: number;
   board: Spot;
-  /** Of rooms with a subject. The first is the board. */
+  /** The board and two things; only rooms with a subject have clues and a safe. */
   clues?: SchoolClue[];
-  /** Its door looks towards `dz`. */
-  safe?: Spot & { dz: 1 | -1 };
+  /** `dz` is 1 or -1: the side it faces. */
+  safe?: Spot & { dz: number };
   yard?: true;
 }
 
 export interface SchoolDoor extends Spot {
-  /** The opening runs along this axis. */
+  /** Along which axis its opening runs. */
   ax: 'x' | 'z';
   rooms: number[];
 }
 
-/** A hiding place: a locker, a stall of the toilets or a bush. It opens towards (nx, nz). */
+/** Somebody can hide in it. It opens towards (nx, nz). */
 export interface SchoolLocker extends Spot {
   nx: number;
   nz: number;
   g: Floor;
+  /** A stall of the toilets. */
   wc?: boolean;
+  /** A bush of the yard. */
   bush?: true;
 }
 
-/** Where the pursuers walk to. */
+/** Where director and guards walk to. */
 export interface SchoolWaypoint extends Spot {
   g: Floor;
-  /** The middle of this room. */
+  /** The room whose centre it is. */
   room?: number;
   yard?: true;
 }
@@ -100,62 +117,69 @@ export interface SchoolStairs extends Spot {
   /** Its place in the list of stairs. */
   id: number;
   g: Floor;
-  /** Whoever comes up or down here stands there. */
+  /** Where somebody comes out who arrives here. */
   lx: number;
   lz: number;
   label: string;
   minLvl: number;
-  /** The stairs at the other end. */
+  /** The stairs at their other end. */
   dest: number;
 }
 
 export type SchoolProp = Point & ({ t: 'label'; text: string; color: string } | { t: 'globe' });
 
 export interface SchoolAttic {
-  oz: number;
   start: Spot;
   key: Spot;
+  /** The zipline: where it is taken, and its ends. */
+  zipAt: Spot;
   zipFrom: Point;
   zipTo: Point;
-  zipAt: Spot;
+  /** The slide down to the first floor. */
   chute: Spot;
+  /** Where the attic begins along z. */
+  oz: number;
 }
+
+type Cell = [x: number, y: number, z: number];
 
 export interface SchoolLayout {
   rooms: SchoolRoom[];
   doors: SchoolDoor[];
   lockers: SchoolLocker[];
-  /** The locked way out, and the door between the ground floor and the yard. */
+  /** The door to freedom, and the one between ground floor and yard. */
   exitCells: Cell[];
   entryCells: Cell[];
   wps: SchoolWaypoint[];
   props: SchoolProp[];
   stairs: SchoolStairs[];
   attic: SchoolAttic;
-  N: typeof N;
+  /** The edge of a storey. */
+  N: number;
   start: Spot;
   exit: Spot;
 }
 
-const ATTIC_Z = 400;
-
-/** The school as its builder leaves it; the game reads it and changes nothing. */
-export const school: SchoolLayout = {
-  ...{ rooms: [], doors: [], lockers: [], exitCells: [], entryCells: [], wps: [], props: [], stairs: [] },
+/** The school of this page: its generator fills the lists once, and all devices build the same. */
+export const SCHOOL: SchoolLayout = {
+  rooms: [],
+  doors: [],
+  lockers: [],
+  exitCells: [],
+  entryCells: [],
+  wps: [],
+  props: [],
+  stairs: [],
   attic: {
-    oz: ATTIC_Z,
-    start: { x: 8, z: ATTIC_Z + 40 },
-    key: { x: 6, z: ATTIC_Z + 66 },
-    zipFrom: { x: 74, y: 0.5, z: ATTIC_Z + 64 },
-    zipTo: { x: 10, y: 0.5, z: ATTIC_Z + 66 },
-    zipAt: { x: 74, z: ATTIC_Z + 64 },
-    chute: { x: 13, z: ATTIC_Z + 72 },
+    start: { x: 8, z: 440 },
+    key: { x: 6, z: 466 },
+    zipAt: { x: 74, z: 464 },
+    zipFrom: { x: 74, y: 0.5, z: 464 },
+    zipTo: { x: 10, y: 0.5, z: 466 },
+    chute: { x: 13, z: 472 },
+    oz: 400,
   },
-  N,
+  N: 80,
   start: { x: 39.5, z: 76 },
   exit: { x: 39.5, z: 0 },
 };
-
-export function addLabel(text: string, x: number, y: number, z: number, color: string): void {
-  school.props.push({ t: 'label', text, x, y, z, color });
-}

@@ -1,9 +1,9 @@
-import type { Subject } from './layout';
+import type { SchoolSubject } from './layout';
 
 export type RoomPlan = readonly [
   name: string,
   icon: string,
-  subject: Subject | null,
+  subject: SchoolSubject | null,
   style: RoomStyle,
   floor: string,
 ];
@@ -49,7 +49,7 @@ export const SCHOOL_PLANS = {
 export type StoreyPlan = keyof typeof SCHOOL_PLANS;
 
 /** What is written over the board. */
-export const SCHOOL_BOARD_TEXT: Record<Subject, string> = {
+export const SCHOOL_BOARD_TEXT: Record<SchoolSubject, string> = {
   math: '2 + 2 × 2 = ?',
   rus: 'Мама мыла раму',
   chem: 'H₂O  +  NaCl',
@@ -65,7 +65,7 @@ export const SCHOOL_BOARD_TEXT: Record<Subject, string> = {
 type Item = readonly [name: string, icon: string];
 
 /** The two things of a room that ask a task, beside its board. */
-export const SCHOOL_CLUES: Record<Subject, readonly [Item, Item]> = {
+export const SCHOOL_CLUES: Record<SchoolSubject, readonly [Item, Item]> = {
   math: [
     ['Счёты', '🧮'],
     ['Часы', '⏰'],
@@ -109,7 +109,7 @@ export const SCHOOL_CLUES: Record<Subject, readonly [Item, Item]> = {
 };
 
 /** A picture beside the board, its upper row first. */
-export const SCHOOL_BOARD_PATTERNS: Partial<Record<Subject, readonly string[]>> = {
+export const SCHOOL_BOARD_PATTERNS: Partial<Record<SchoolSubject, readonly string[]>> = {
   math: ['GWGWGWGWG', 'WGWGWGWGW', 'GWGWGWGWG'],
   rus: ['PPGPPGPPG', 'PGPGPGPGP', 'GPPGPPGPP'],
   chem: ['GYBRLGYBR', 'BLRGYBLRG', 'RGBYLRGBY'],

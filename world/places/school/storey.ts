@@ -2,16 +2,9 @@ import { seededRandom } from '../../../common/random';
 import { setBlock } from '../../core/blocks';
 import { column, dig } from '../../ground/builder';
 import { furnishSchoolRoom } from './furnishing';
-import {
-  addLabel,
-  N,
-  SCHOOL_ROOM_RECTS,
-  type SchoolDoor,
-  type SchoolRoom,
-  school,
-  schoolFloorOf,
-} from './layout';
+import { SCHOOL, SCHOOL_ROOM_RECTS, type SchoolDoor, type SchoolRoom, schoolFloorOf } from './layout';
 import { SCHOOL_PLANS, type StoreyPlan } from './plans';
+import { addSign } from './signs';
 
 interface StoreyOptions {
   fl: StoreyPlan;
@@ -86,7 +79,7 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
   const wall = (x: number, z: number, kind: string) => column(x, 1, 3, oz + z, kind);
 
   const floorKind = (x: number, z: number) => {
-    if (x < 0 || x >= N || z < 0 || z >= N) return isBasement ? 'stone' : 'grass';
+    if (x < 0 || x >= SCHOOL.N || z < 0 || z >= SCHOOL.N) return isBasement ? 'stone' : 'grass';
     const isOdd = (x + z) % 2 === 1;
     if (wc && x >= 70 && isCorridor(z)) return isOdd ? 'snow' : 'mat';
     if (isCorridor(x) || isCorridor(z)) return isOdd ? 'stone' : isBasement ? 'metal' : 'wallG';
@@ -96,18 +89,18 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
 
   function layFloor(): void {
     const edge = isBasement ? 1 : 10;
-    for (let x = -edge; x < N + edge; x++)
-      for (let z = -edge; z < N + edge; z++) setBlock(x, 0, oz + z, floorKind(x, z));
+    for (let x = -edge; x < SCHOOL.N + edge; x++)
+      for (let z = -edge; z < SCHOOL.N + edge; z++) setBlock(x, 0, oz + z, floorKind(x, z));
   }
 
   function raiseWalls(): void {
-    for (let i = 0; i < N; i++) {
-      for (const end of [0, N - 1]) {
+    for (let i = 0; i < SCHOOL.N; i++) {
+      for (const end of [0, SCHOOL.N - 1]) {
         wall(i, end, outer);
         wall(end, i, outer);
       }
     }
-    for (let i = 1; i < N - 1; i++) {
+    for (let i = 1; i < SCHOOL.N - 1; i++) {
       if (isCorridor(i)) continue;
       for (const x of [35, 44]) wall(x, i, inner);
       for (const z of [35, 44, 17, 61]) wall(i, z, inner);
@@ -131,7 +124,7 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
   function addWindows(): void {
     for (let k = 3; k <= 73; k += 7)
       for (const i of [k, k + 1])
-        for (const end of [0, N - 1]) {
+        for (const end of [0, SCHOOL.N - 1]) {
           if (k !== 38) column(i, 2, 3, oz + end, 'glass');
           column(end, 2, 3, oz + i, 'glass');
         }
@@ -141,12 +134,12 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
     for (const x of [39, 40]) {
       if (exit) {
         column(x, 1, 2, oz, 'metal');
-        school.exitCells.push([x, 1, oz], [x, 2, oz]);
+        SCHOOL.exitCells.push([x, 1, oz], [x, 2, oz]);
         setBlock(x, 3, oz, 'lamp');
       }
       if (entry) {
-        column(x, 1, 2, oz + N - 1, 'plank2');
-        school.entryCells.push([x, 1, oz + N - 1], [x, 2, oz + N - 1]);
+        column(x, 1, 2, oz + SCHOOL.N - 1, 'plank2');
+        SCHOOL.entryCells.push([x, 1, oz + SCHOOL.N - 1], [x, 2, oz + SCHOOL.N - 1]);
       }
     }
   }
@@ -154,7 +147,7 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
   function addLocker(x: number, z: number, nx: number, nz: number, isStall = false): void {
     const kind = isStall ? 'wallG' : isBasement ? 'metal' : 'mat';
     for (const side of [-1, 1]) column(x + side * Math.abs(nz), 1, 2, oz + z + side * Math.abs(nx), kind);
-    school.lockers.push({ x, z: oz + z, nx, nz, wc: isStall, g });
+    SCHOOL.lockers.push({ x, z: oz + z, nx, nz, wc: isStall, g });
   }
 
   function addLockers(): void {
@@ -178,7 +171,7 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
       setBlock(x, 1, oz + 43, 'snow');
       column(x, 2, 3, oz + 43, 'glass');
     }
-    addLabel('🚻 Туалет', 67.6, 3.9, oz + 40, '#BFE9FF');
+    addSign('🚻 Туалет', 67.6, 3.9, oz + 40, '#BFE9FF');
   }
 
   const rooms = plan.map(([name, ic, subj, style], i): SchoolRoom => {
@@ -194,14 +187,14 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
   function nameDoors(): void {
     for (const { ax, x, z, rooms: into } of doors) {
       const room = rooms.find(({ id }) => id === into[0]);
-      if (ax === 'z' && room) addLabel(`${room.ic} ${room.name}`, x === 35 ? 38.2 : 41.2, 3.9, z, '#FFE9A8');
+      if (ax === 'z' && room) addSign(`${room.ic} ${room.name}`, x === 35 ? 38.2 : 41.2, 3.9, z, '#FFE9A8');
     }
   }
 
   function addWaypoints(): void {
-    for (const { id, cx, cz } of rooms) school.wps.push({ x: cx, z: cz, g, room: id });
-    for (const [x, z] of CORRIDOR_POINTS) school.wps.push({ x, z: oz + z, g });
-    if (wc) school.wps.push({ x: 73, z: oz + 40, g });
+    for (const { id, cx, cz } of rooms) SCHOOL.wps.push({ x: cx, z: cz, g, room: id });
+    for (const [x, z] of CORRIDOR_POINTS) SCHOOL.wps.push({ x, z: oz + z, g });
+    if (wc) SCHOOL.wps.push({ x: 73, z: oz + 40, g });
   }
 
   layFloor();
@@ -216,8 +209,8 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
   rooms.forEach((room, i) => {
     furnishSchoolRoom(room, plan[i]![3], { doors, random, isBasement });
   });
-  school.rooms.push(...rooms);
-  school.doors.push(...doors);
+  SCHOOL.rooms.push(...rooms);
+  SCHOOL.doors.push(...doors);
   addWaypoints();
 }
 
@@ -247,9 +240,9 @@ export function buildSchoolStairs(options: StairsOptions): void {
         height === 4 ? 'wood' : basement ? 'stone' : 'plank',
       );
   const z = oz + zc + 0.5;
-  school.stairs.push({
+  SCHOOL.stairs.push({
     ...{ id, g: schoolFloorOf(oz), x: isWest ? 7 : 72, z, lx: isWest ? 8 : 71, lz: z },
     ...{ label, minLvl, dest },
   });
-  addLabel(label, isWest ? 3.5 : 75.5, 5.2, z, '#BFE9FF');
+  addSign(label, isWest ? 3.5 : 75.5, 5.2, z, '#BFE9FF');
 }

@@ -1,8 +1,9 @@
 import { seededRandom } from '../../../common/random';
 import { setBlock, solid } from '../../core/blocks';
 import { around, column, dig, flatDistance, onCircle } from '../../ground/builder';
-import { addLabel, school } from './layout';
+import { SCHOOL } from './layout';
 import { SCHOOL_BOARD_TEXT, SCHOOL_CLUES } from './plans';
+import { addSign } from './signs';
 
 /** Where it begins along z. Places below are counted from there, those of the school's records are not. */
 const OZ = 80;
@@ -85,8 +86,8 @@ function addBooth(): void {
 
   const board = { x: 31, z: 156 };
   const [first, second] = SCHOOL_CLUES.world;
-  school.rooms.push({
-    ...{ id: school.rooms.length, g: 0, name: 'Будка охранника', ic: '🛂', subj: 'world', style: 'booth' },
+  SCHOOL.rooms.push({
+    ...{ id: SCHOOL.rooms.length, g: 0, name: 'Будка охранника', ic: '🛂', subj: 'world', style: 'booth' },
     ...{ wall: 'S', x0: 27, x1: 35, z0: 146, z1: 156, cx: 31, cz: 151, board },
     clues: [
       { ...board, name: 'Стенд', ic: '📋' },
@@ -99,12 +100,12 @@ function addBooth(): void {
 }
 
 function addSigns(): void {
-  addLabel(SCHOOL_BOARD_TEXT.world, 31, 4.3, 155.6, '#E8FFE0');
-  addLabel('🛂 Будка охранника', 31, 4.6, 151, '#FFE9A8');
-  addLabel('🌳 Двор', 39.5, 3.9, 77.5, '#BFFFB0');
-  addLabel('⚽ Футбольное поле', 18, 3, 119, '#FFFFFF');
-  addLabel('🎢 Площадка', 61, 5.2, 106, '#FFFFFF');
-  addLabel('🏀 Баскетбол', 62, 3, 152, '#FFFFFF');
+  addSign(SCHOOL_BOARD_TEXT.world, 31, 4.3, 155.6, '#E8FFE0');
+  addSign('🛂 Будка охранника', 31, 4.6, 151, '#FFE9A8');
+  addSign('🌳 Двор', 39.5, 3.9, 77.5, '#BFFFB0');
+  addSign('⚽ Футбольное поле', 18, 3, 119, '#FFFFFF');
+  addSign('🎢 Площадка', 61, 5.2, 106, '#FFFFFF');
+  addSign('🏀 Баскетбол', 62, 3, 152, '#FFFFFF');
 }
 
 /** Plants keep clear of these, and of each other. */
@@ -155,7 +156,7 @@ function plant(random: () => number): void {
       [-nx, -nz],
     ] as const)
       post(x + a, 1, 2, z + b, 'leaf');
-    school.lockers.push({ x, z: OZ + z, nx, nz, bush: true, g: 0 });
+    SCHOOL.lockers.push({ x, z: OZ + z, nx, nz, bush: true, g: 0 });
   }
 }
 
@@ -190,5 +191,5 @@ export function buildSchoolYard(): void {
   addBooth();
   addSigns();
   plant(seededRandom(4040));
-  for (const [x, z] of WAYPOINTS) school.wps.push({ x, z: OZ + z, g: 0, yard: true });
+  for (const [x, z] of WAYPOINTS) SCHOOL.wps.push({ x, z: OZ + z, g: 0, yard: true });
 }
