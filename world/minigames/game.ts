@@ -76,6 +76,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   /** Where a fallen hero comes back, if not at the start of the zone, and what it is told. */
   fall?(): Point | null;
   fallText?: string;
+  /** Nobody's round goes on while the page that decides is paused. */
+  waitsInPause?: true;
   /** The own child has come to its end, though others still play. */
   isOver?(): boolean;
   /** Best first. */

@@ -131,7 +131,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       if (!hasBegun) return;
       holdHandle();
       auto.tick(dt);
-      game.tick(dt);
+      game.tick(own.waitsInPause && paused && game.isOn ? 0 : dt);
       noticePhase();
       const { phase, t } = game.state;
       countDown(phase === 'ready' ? t : null);
