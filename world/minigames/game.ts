@@ -88,4 +88,6 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   overTitle?(): string;
   /** In the place of "Играть ещё раз". */
   overButtons?(): readonly { label: string; go(): void }[];
+  /** What those read in their place who cannot start the next round. */
+  overWait?: string;
 }

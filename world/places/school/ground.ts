@@ -1,9 +1,9 @@
 import { W } from '../../core/world_record';
 import { point } from '../../ground/builder';
-import { buildSchoolAttic } from './attic';
+import { buildSchoolAttic } from './building/attic';
+import { buildSchoolFloor, buildSchoolStairs } from './building/storey';
+import { buildSchoolYard } from './building/yard';
 import { SCHOOL } from './layout';
-import { buildSchoolFloor, buildSchoolStairs } from './storey';
-import { buildSchoolYard } from './yard';
 
 /** A school of three storeys, a yard and an attic, all on one height, one after another along z. */
 export function genSchool(): void {

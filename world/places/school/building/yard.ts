@@ -1,7 +1,7 @@
-import { seededRandom } from '../../../common/random';
-import { setBlock, solid } from '../../core/blocks';
-import { around, column, dig, flatDistance, onCircle } from '../../ground/builder';
-import { SCHOOL } from './layout';
+import { seededRandom } from '../../../../common/random';
+import { setBlock, solid } from '../../../core/blocks';
+import { around, column, dig, flatDistance, onCircle } from '../../../ground/builder';
+import { SCHOOL } from '../layout';
 import { SCHOOL_BOARD_TEXT, SCHOOL_CLUES } from './plans';
 import { addSign } from './signs';
 

@@ -1,8 +1,8 @@
-import { seededRandom } from '../../../common/random';
-import { setBlock } from '../../core/blocks';
-import { column, dig } from '../../ground/builder';
+import { seededRandom } from '../../../../common/random';
+import { setBlock } from '../../../core/blocks';
+import { column, dig } from '../../../ground/builder';
+import { SCHOOL, SCHOOL_ROOM_RECTS, type SchoolDoor, type SchoolRoom, schoolFloorOf } from '../layout';
 import { furnishSchoolRoom } from './furnishing';
-import { SCHOOL, SCHOOL_ROOM_RECTS, type SchoolDoor, type SchoolRoom, schoolFloorOf } from './layout';
 import { SCHOOL_PLANS, type StoreyPlan } from './plans';
 import { addSign } from './signs';
 

@@ -1,6 +1,6 @@
-import { setBlock, solid } from '../../core/blocks';
-import { column } from '../../ground/builder';
-import { SCHOOL, type SchoolDoor, type SchoolRoom, type SchoolSubject } from './layout';
+import { setBlock, solid } from '../../../core/blocks';
+import { column } from '../../../ground/builder';
+import { SCHOOL, type SchoolDoor, type SchoolRoom, type SchoolSubject } from '../layout';
 import {
   type RoomStyle,
   SCHOOL_BOARD_PATTERNS,

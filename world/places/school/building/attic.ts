@@ -1,6 +1,6 @@
-import { setBlock } from '../../core/blocks';
-import { column } from '../../ground/builder';
-import { SCHOOL } from './layout';
+import { setBlock } from '../../../core/blocks';
+import { column } from '../../../ground/builder';
+import { SCHOOL } from '../layout';
 import { addSign } from './signs';
 
 type Area = readonly [x0: number, x1: number, z0: number, z1: number];

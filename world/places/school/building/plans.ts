@@ -1,4 +1,4 @@
-import type { SchoolSubject } from './layout';
+import type { SchoolSubject } from '../layout';
 
 export type RoomPlan = readonly [
   name: string,
