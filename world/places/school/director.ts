@@ -1,5 +1,5 @@
 import { pick } from '../../../common/random';
-import { clearSight, distance } from './grid';
+import { clearSight, distance, freeCell } from './grid';
 import { SCHOOL, type Spot, schoolFloorOf } from './layout';
 import { directorSpeedMul, SCC, schoolLevel } from './levels';
 import {
@@ -11,6 +11,7 @@ import {
   isOnFloor,
   losesSight,
   nearestSeen,
+  nextPost,
   type Runner,
   slips,
   usableLockers,
@@ -208,9 +209,9 @@ function directorCatch(hunt: Hunt, prey: Runner, isFromLocker: boolean): void {
   const far = waypoints(state, 0)
     .sort((a, b) => distance(b, SCHOOL.start) - distance(a, SCHOOL.start))
     .slice(0, 3);
-  const { x, z } = pick(far, chance);
   Object.assign(state.dir, {
-    ...{ x, z, g: 0, hot: 0, away: 0, openAfter: false, st: 'patrol', pause: 3 },
+    ...freeCell(pick(far, chance)),
+    ...{ g: 0, hot: 0, away: 0, openAfter: false, st: 'patrol', pause: 3 },
     ...{ chk: -1, knows: -1, last: null, checks: [], lost: 0, tid: null },
   });
   setWay(state.dir);
@@ -232,9 +233,7 @@ function directorPatrolGoal({ state, chance }: Hunt): void {
       return;
     }
   }
-  const here = waypoints(state, dir.g);
-  const far = here.filter(spot => distance(dir, spot) > 12);
-  goTo(dir, far.length > 0 ? pick(far, chance) : (here[0] ?? SCHOOL.wps[0]!));
+  goTo(dir, nextPost(dir, waypoints(state, dir.g), 12, chance));
 }
 
 function lackWay(hunt: Hunt): void {
@@ -248,8 +247,7 @@ function directorUnstick({ state, chance }: Hunt): void {
   const { dir } = state;
   const rooms = waypoints(state, dir.g).filter(({ room }) => room !== undefined);
   if (rooms.length === 0) return;
-  const { x, z } = pick(rooms, chance);
-  Object.assign(dir, { x, z, pause: 1, np: 0 });
+  Object.assign(dir, freeCell(pick(rooms, chance)), { pause: 1, np: 0, chk: -1 });
   setWay(dir);
 }
 

@@ -4,8 +4,10 @@ import { FLOOR_ROWS, SCHOOL_GRID, type Spot } from './layout';
 const { width, depth } = SCHOOL_GRID;
 const CELLS = width * depth;
 
+/** What a cell is: 0 for a hole. */
 const FREE = 1;
 const WALL = 2;
+const FURNITURE = 3;
 
 /** What each cell is to those who walk and look, drawn from the blocks anew whenever these have changed. */
 const cells = new Uint8Array(CELLS);
@@ -14,15 +16,15 @@ let drawnAt = -1;
 function draw(): void {
   drawnAt = solid.changes;
   cells.fill(0);
-  for (let z = 0; z < depth; z++) for (let x = 0; x < width; x++) if (solid.hasAt(x, 2, z)) mark(x, z, WALL);
+  for (let z = 0; z < depth; z++)
+    for (let x = 0; x < width; x++) {
+      if (solid.hasAt(x, 2, z)) cells[z * width + x] = WALL;
+      else if (solid.hasAt(x, 1, z)) cells[z * width + x] = FURNITURE;
+    }
   for (const [from, to] of FLOOR_ROWS)
     for (let z = from; z <= to; z++)
       for (let x = 1; x < width - 1; x++)
-        if (solid.hasAt(x, 0, z) && !solid.hasAt(x, 1, z) && !solid.hasAt(x, 2, z)) mark(x, z, FREE);
-}
-
-function mark(x: number, z: number, what: number): void {
-  cells[z * width + x] = what;
+        if (cells[z * width + x] === 0 && solid.hasAt(x, 0, z)) cells[z * width + x] = FREE;
 }
 
 const isInside = (x: number, z: number) => x >= 0 && z >= 0 && x < width && z < depth;
@@ -121,5 +123,38 @@ export function clearSight(x0: number, z0: number, x1: number, z1: number): bool
   }
   return true;
 }
+
+/** Half the width that a runner needs. */
+const SHOULDER = 0.25;
+
+/** A chase may lead straight over tables and stages, but neither through the corner of a wall nor over a hole. */
+export function canRush({ x, z }: Spot, to: Spot): boolean {
+  const length = distance({ x, z }, to);
+  const dx = (to.x - x) / length;
+  const dz = (to.z - z) / length;
+  for (let gone = 0; gone < length; gone += 0.1)
+    for (const side of [-SHOULDER, SHOULDER])
+      if (!isFirm(x + dx * gone + dz * side, z + dz * gone - dx * side)) return false;
+  return true;
+}
+
+function isFirm(x: number, z: number): boolean {
+  const [cx, cz] = [Math.round(x), Math.round(z)];
+  const cell = isInside(cx, cz) ? map()[cz * width + cx] : 0;
+  return cell === FREE || cell === FURNITURE;
+}
+
+/** The free cell nearest to a place, which may lie in the middle of furniture. */
+export function freeCell(spot: Spot): Spot | undefined {
+  const [cx, cz] = [Math.round(spot.x), Math.round(spot.z)];
+  let best: Spot | undefined;
+  for (let x = cx - FAR; x <= cx + FAR; x++)
+    for (let z = cz - FAR; z <= cz + FAR; z++)
+      if (scWalk(x, z) && (!best || distance(spot, { x, z }) < distance(spot, best))) best = { x, z };
+  return best;
+}
+
+/** The widest furniture reaches so far from its middle. */
+const FAR = 4;
 
 export const distance = (a: Spot, b: Spot): number => Math.hypot(a.x - b.x, a.z - b.z);

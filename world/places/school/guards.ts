@@ -1,6 +1,6 @@
 import { pick } from '../../../common/random';
 import { callDirector } from './director';
-import { distance } from './grid';
+import { freeCell } from './grid';
 import { isYard, SCHOOL, type SchoolWaypoint } from './layout';
 import { guardSpeedMul, SCC, type SchoolLevel } from './levels';
 import {
@@ -10,6 +10,7 @@ import {
   isOnFloor,
   losesSight,
   nearestSeen,
+  nextPost,
   type Runner,
   slips,
   whom,
@@ -21,7 +22,8 @@ const posts = ({ g, yard }: { g: Guard['g']; yard?: boolean }): SchoolWaypoint[]
   SCHOOL.wps.filter(spot => spot.g === g && Boolean(spot.yard) === Boolean(yard));
 
 export function newGuard(post: SchoolLevel['guards'][number], chance: () => number): Guard {
-  const { x, z } = pick(posts(post), chance);
+  const start = pick(posts(post), chance);
+  const { x, z } = freeCell(start) ?? start;
   return {
     ...{
       g: post.g,
@@ -83,9 +85,8 @@ const ACTS: Readonly<Record<Guard['st'], (hunt: Hunt, guard: Guard, dt: number) 
       return;
     }
     if (!hasWay(guard)) {
-      const far = posts(guard).filter(spot => distance(guard, spot) > 10);
-      if (far.length === 0 || !goTo(guard, pick(far, chance))) {
-        guard.pause = far.length === 0 ? 1 : 0.6;
+      if (!goTo(guard, nextPost(guard, posts(guard), 10, chance))) {
+        guard.pause = 0.6;
         return;
       }
     }

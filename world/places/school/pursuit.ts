@@ -1,6 +1,7 @@
+import { pick } from '../../../common/random';
 import type { Point } from '../../core/world_record';
 import type { Players } from '../../net/round';
-import { clearSight, distance } from './grid';
+import { canRush, clearSight, distance } from './grid';
 import { SCHOOL, type SchoolStairs, type SchoolWaypoint, type Spot, schoolFloorOf } from './layout';
 import { SCC, schoolLevel } from './levels';
 import { type SchoolPlayer, type SchoolState, schoolPlayer, type Walker } from './state';
@@ -91,7 +92,7 @@ export function chase(
   const spot = target && target.own.hid < 0 ? target.pos : walker.last;
   if (spot && walker.rp <= 0) {
     walker.rp = every;
-    const isOpen = distance(walker, spot) < STRAIGHT && clearSight(walker.x, walker.z, spot.x, spot.z);
+    const isOpen = distance(walker, spot) < STRAIGHT && canRush(walker, spot);
     if (isOpen) setWay(walker, [[spot.x, spot.z]]);
     else goTo(walker, spot);
   }
@@ -147,6 +148,19 @@ export function caught({ state }: Hunt, { own }: Runner, how: string): void {
 export function waypoints(state: SchoolState, g: Walker['g']): SchoolWaypoint[] {
   const hasYard = schoolLevel(state).yard;
   return SCHOOL.wps.filter(spot => spot.g === g && (hasYard || !spot.yard));
+}
+
+/** A good walk away. The attic is too small for that: there it is the other end. */
+export function nextPost(
+  walker: Walker,
+  posts: readonly SchoolWaypoint[],
+  walk: number,
+  chance: () => number,
+): SchoolWaypoint {
+  const far = posts.filter(post => distance(walker, post) > walk);
+  return far.length > 0
+    ? pick(far, chance)
+    : posts.reduce((a, b) => (distance(walker, b) > distance(walker, a) ? b : a));
 }
 
 export const usableStairs = ({ lvl }: SchoolState, g: Walker['g']): SchoolStairs[] =>

@@ -3,7 +3,7 @@ import { gameRules } from '../../minigames/rules';
 import type { Players } from '../../net/round';
 import { SCHOOL_ACTIONS, schoolAct, schoolKeyFound } from './actions';
 import { directorThink } from './director';
-import { distance } from './grid';
+import { distance, freeCell } from './grid';
 import { guardThink, newGuard } from './guards';
 import { hideKeys, layBananas } from './hiding_keys';
 import { SCHOOL, schoolFloorOf } from './layout';
@@ -38,11 +38,11 @@ function start(state: SchoolState, players: Players, chance: () => number): void
   layBananas(state, chance);
   const { guards, name } = schoolLevel(state);
   state.guards = guards.map(post => newGuard(post, chance));
-  const { x, z } = pick(
+  const start = pick(
     SCHOOL.wps.filter(({ g, room }) => g === 0 && room !== undefined),
     chance,
   );
-  state.dir = { ...freshDirector(), x, z, pause: 3 };
+  state.dir = { ...freshDirector(), ...freeCell(start), pause: 3 };
   const more = state.n > 1 ? ` (команда из ${state.n}: +${3 * (state.n - 1)})` : '';
   state.log = `Уровень ${state.lvl} «${name}»: найди ${keysW(state.need)}${more}. Директор уже ходит по школе.`;
 }

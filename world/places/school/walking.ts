@@ -1,4 +1,4 @@
-import { distance, type Path, scPath, scWalk } from './grid';
+import { freeCell, type Path, scPath, scWalk } from './grid';
 import type { Spot } from './layout';
 import type { Walker } from './state';
 
@@ -15,22 +15,12 @@ export function setWay(walker: Spot, path: Path = []): void {
 /** Looks for the way to a place, and tells whether there is one. */
 export function goTo(walker: Walker, { x, z }: Spot): boolean {
   const path = scPath(walker.x, walker.z, x, z);
-  if (path.length === 0 && !scWalk(Math.round(walker.x), Math.round(walker.z))) path.push(...wayDown(walker));
+  // A chase can end in the middle of a stage or table, from which no way leads on.
+  const isStranded = path.length === 0 && !scWalk(Math.round(walker.x), Math.round(walker.z));
+  const ground = isStranded && freeCell(walker);
+  if (ground) path.push([ground.x, ground.z], ...scPath(ground.x, ground.z, x, z));
   setWay(walker, path);
   return path.length > 0;
-}
-
-/** How far away the ground beside furniture can be. */
-const FURNITURE = 4;
-
-/** A chase can end in the middle of a stage or table, from which no way leads on. */
-function wayDown(walker: Spot): Path {
-  const at = { x: Math.round(walker.x), z: Math.round(walker.z) };
-  let best: Spot | undefined;
-  for (let x = at.x - FURNITURE; x <= at.x + FURNITURE; x++)
-    for (let z = at.z - FURNITURE; z <= at.z + FURNITURE; z++)
-      if (scWalk(x, z) && (!best || distance(at, { x, z }) < distance(at, best))) best = { x, z };
-  return best ? [[best.x, best.z]] : [];
 }
 
 /** Goes on along the way; true while some of it is left. */
