@@ -2,6 +2,7 @@ import { html } from '../../../common/html';
 import { publish } from '../../core/exports';
 import type { Peer } from '../../core/peer';
 import { P, placeAt } from '../../core/player';
+import { questPanelShow } from '../../core/quest_panel';
 import { W } from '../../core/world_record';
 import { dynTick } from '../../minigames/courses/moving_boxes';
 import { gamePlace } from '../../minigames/game_place';
@@ -16,8 +17,8 @@ import { buildAtticCourse } from './scene/attic_course';
 import { throwBall } from './scene/ball';
 import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
-import { nextRounds, schoolHud, schoolResults } from './scene/hud';
-import { forgetOwnPart } from './scene/own_part';
+import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
+import { forgetOwnPart, START_PITCH } from './scene/own_part';
 import { isSneaking, SC } from './scene/own_view';
 import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
@@ -27,6 +28,7 @@ export const place = gamePlace(game, {
   ground: genSchool,
   waitsInPause: true,
   yaw: 0,
+  pitch: START_PITCH,
   help: html`Ты остался в школе после уроков, а выход закрыт! Найди <b>ключи 🔑</b>: часть лежит в <b>сейфах</b>
     предметных кабинетов, часть — в <b>шкафчиках</b>. Код сейфа — три цифры: реши задания по предмету у <b>доски</b> и у
     двух предметов кабинета, и каждое даст цифру. Неверный ответ или код поднимает шум! По школе ходит <b>директор
@@ -71,6 +73,7 @@ export const place = gamePlace(game, {
 });
 
 function forget(): void {
+  questPanelShow(hasRoom());
   forgetOwnPart();
   forgetClosedClues();
 }

@@ -23,7 +23,7 @@ export function openSafePad({ id, name }: Pick<SchoolRoom, 'id' | 'name'>): void
   next = 0;
   const known = safe.clue.map(digit => digit ?? '?').join(' · ');
   addBefore(
-    'rotate',
+    'lower',
     html`<div id="scpad" role="dialog" aria-modal="true" aria-labelledby="scpadt">
       <section class="panel">
         <h2 id="scpadt">🔐 Сейф · ${name}</h2>

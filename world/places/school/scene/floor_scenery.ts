@@ -1,5 +1,6 @@
-import { Group } from 'three';
+import { Group, Sprite } from 'three';
 import { scene } from '../../../core/graphics';
+import { isNearOnMap } from '../../../core/near';
 import { P } from '../../../core/player';
 import { makeLabelSprite } from '../../../drawing/labels';
 import { game } from '../game';
@@ -12,6 +13,8 @@ const KNOWN = '#7CFF9B';
 const OPEN = 1.9;
 /** Farther along z a safe is not drawn. */
 const FAR = 55;
+/** Wide enough to be read on a phone from behind the hero. */
+const SIGN_WIDTH = 3.6;
 
 /** A safe with its tasks. */
 class SafeView {
@@ -28,8 +31,10 @@ class SafeView {
     g.position.set(x, 1.5, z);
     g.rotation.y = dz < 0 ? Math.PI : 0;
     floor.add(g);
-    this.#sign = new Sign(floor, { x, y: 3.4, z }, 2.2);
-    this.#clues = room.clues!.map(({ x, z }, i) => new Sign(floor, { x, y: i === 0 ? 4 : 2.4, z }, 2.2));
+    this.#sign = new Sign(floor, { x, y: 3.4, z }, SIGN_WIDTH);
+    this.#clues = room.clues!.map(
+      ({ x, z }, i) => new Sign(floor, { x, y: i === 0 ? 3.85 : 2.4, z }, SIGN_WIDTH),
+    );
   }
 
   tick(dt: number): void {
@@ -52,6 +57,7 @@ class SafeView {
 
 interface FloorView {
   group: Group;
+  signs: Sprite[];
   safes: SafeView[];
 }
 
@@ -61,15 +67,16 @@ const floors = new Map<Floor, FloorView>();
 function makeFloor(g: Floor): FloorView {
   const group = new Group();
   const isHere = ({ z }: { z: number }) => schoolFloorOf(z) === g;
-  for (const prop of SCHOOL.props.filter(isHere)) group.add(makeProp(prop));
+  const props = SCHOOL.props.filter(isHere).map(makeProp);
+  const signs = props.filter(prop => prop instanceof Sprite);
+  group.add(...props);
   const rooms = SCHOOL.rooms.filter(room => room.g === g && room.safe);
   scene.add(group);
-  return { group, safes: rooms.map(room => new SafeView(room, group)) };
+  return { group, signs, safes: rooms.map(room => new SafeView(room, group)) };
 }
 
 function makeProp(prop: SchoolProp) {
   const object = prop.t === 'globe' ? buildGlobeMesh() : makeLabelSprite(prop.text, prop.color, true);
-  if (prop.t === 'label') object.scale.set(3.2, 0.4, 1);
   object.position.copy(prop);
   return object;
 }
@@ -79,5 +86,7 @@ export function tickFloor(dt: number): void {
   const floor = floors.get(here) ?? makeFloor(here);
   floors.set(here, floor);
   for (const each of floors.values()) each.group.visible = each === floor;
+  // Right over the hero a sign would hide it.
+  for (const sign of floor.signs) sign.visible = !isNearOnMap(sign.position.x, sign.position.z, 2.4);
   for (const safe of floor.safes) safe.tick(dt);
 }

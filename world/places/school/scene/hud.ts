@@ -69,11 +69,14 @@ const isChasing = ({ st }: { st: string }) => st === 'chase';
 
 const timeLeft = (elapsed: number) => Math.max(0, Math.ceil(schoolTimeCap(game.state) - elapsed));
 
+/** A small window shows the school, not its news twice. */
+export const hasRoom = (): boolean => innerHeight > 540 && innerWidth >= 1100;
+
 /** What the child sees of its round all the time, and who is missing. */
 export function schoolHud(): Markup {
   if (!game.isOn) return html`🏫 побег из школы`;
   const absent = Object.values(game.state.pl).filter(({ lft, out }) => lft !== null && !out);
-  return html`${innerHeight > 540 && innerWidth >= 1100 ? wide() : compact()}${absent.map(
+  return html`${hasRoom() ? wide() : compact()}${absent.map(
     ({ name, lft }) => ` · ⏳ ${name} вернётся? ${Math.ceil(lft!)} с`,
   )}`;
 }

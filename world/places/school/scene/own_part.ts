@@ -1,6 +1,6 @@
 import { heroAvatar } from '../../../characters/own_hero';
 import { showMsg } from '../../../core/hud';
-import { orbitPitch, turnOrbit } from '../../../core/orbit';
+import { orbitDrag, orbitPitch, setCam, turnOrbit } from '../../../core/orbit';
 import { P, placeAt } from '../../../core/player';
 import { sfx } from '../../../core/sfx';
 import { game, ownPlayer } from '../game';
@@ -14,16 +14,24 @@ let seen: Pick<SchoolPlayer, 'tp' | 'hid'> | null = null;
 let hasCheered = false;
 
 const FLOOR_TOP = 0.5;
-/** From a hiding place the camera looks down on the corridor. */
+/** Steep enough to look over the wall behind the start. */
+export const START_PITCH = 0.85;
+/** How steeply the camera looks down from a hiding place, and when the child goes on. */
 const LOOKOUT = 1;
-/** Faster than this is heard, in metres a second. */
+const AHEAD = 0.48;
+/** From here on no wall is behind the hero who has started. */
+const OFF_WALL = 71;
+/** Faster than this is heard, in metres a second; what is faster still is no run but a leap by the stairs. */
 const LOUD = 3.6;
+const LEAP = 40;
 /** Seconds between two reports that say nothing new. */
 const REPORT_EVERY = 1.5;
 
 export function forgetOwnPart(): void {
   seen = null;
   hasCheered = false;
+  isAtStart = true;
+  pitchGoal = null;
   Object.assign(SC, { ballCd: 0, sneak: false });
 }
 
@@ -36,8 +44,21 @@ export function followOwnPart(dt: number): void {
     hasCheered = true;
     showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
   }
-  if (isHiding) turnOrbit(0, (LOOKOUT - orbitPitch) * Math.min(1, dt * 4));
+  if (isHiding) pitchGoal = LOOKOUT;
+  else if (pitchGoal === LOOKOUT || (isAtStart && P.pos.z < OFF_WALL)) pitchGoal = AHEAD;
+  tiltCamera(dt);
   reportNoise(own, isHiding, dt);
+}
+
+/** Where the camera tilts by itself. The child's own hand ends that. */
+let pitchGoal: number | null = null;
+let isAtStart = true;
+
+function tiltCamera(dt: number): void {
+  if (pitchGoal === null) return;
+  if (pitchGoal === AHEAD) isAtStart = false;
+  turnOrbit(0, (pitchGoal - orbitPitch) * Math.min(1, dt * 4));
+  if (orbitDrag || Math.abs(pitchGoal - orbitPitch) < 0.01) pitchGoal = null;
 }
 
 function noticeChange({ tp, hid }: SchoolPlayer): void {
@@ -46,12 +67,19 @@ function noticeChange({ tp, hid }: SchoolPlayer): void {
   if (tp > before.tp) {
     closeSafePad();
     showHero(true);
-    placeAt();
+    goToStart();
     sfx('portal');
   } else if (hid !== before.hid) {
     if (hid >= 0) enter(hid);
     else leave(before.hid);
   }
+}
+
+function goToStart(): void {
+  placeAt();
+  setCam(0, START_PITCH);
+  isAtStart = true;
+  P.yaw = Math.PI;
 }
 
 function enter(i: number): void {
@@ -81,7 +109,7 @@ function reportNoise(own: SchoolPlayer | undefined, isHiding: boolean, dt: numbe
   const speed = Math.hypot(P.pos.x - last.x, P.pos.z - last.z) / Math.max(dt, 0.001);
   last.x = P.pos.x;
   last.z = P.pos.z;
-  SC.noisy = own !== undefined && !isHiding && speed > LOUD;
+  SC.noisy = own !== undefined && !isHiding && speed > LOUD && speed < LEAP;
   if (!own) return;
   const sneaks = isSneaking();
   told.ago += dt;

@@ -36,7 +36,7 @@ interface Kind {
 
 const DIRECTOR: Kind = {
   ...{ hero: 'director', glasses: 'round', size: 1.12, coneColor: '#FFE14D', cos: SCC.COS, range: SCC.SIGHT },
-  ...{ name: 'Директор Грознович', nameColor: '#FFB4B4', nameHeight: 2.45, nameWidth: 3.6 },
+  ...{ name: 'Директор Грознович', nameColor: '#FFB4B4', nameHeight: 2.45, nameWidth: 4.8 },
   thoughts: {
     alert: ['❓ Что за шум?', '#FFD24D'],
     chase: ['❗ СТОЙ!', '#FF5A5A'],
@@ -47,7 +47,7 @@ const DIRECTOR: Kind = {
 
 const GUARD: Kind = {
   ...{ hero: 'police', size: 1.08, coneColor: '#7FD0FF', cos: SCC.GCOS, range: SCC.GSIGHT },
-  ...{ name: 'Охранник Петрович', nameColor: '#9CC8FF', nameHeight: 2.4, nameWidth: 3.4 },
+  ...{ name: 'Охранник Петрович', nameColor: '#9CC8FF', nameHeight: 2.4, nameWidth: 4.8 },
   thoughts: {
     chase: ['📻 Вызываю директора!', '#FF9A9A'],
     stun: ['💫 Оглушён!', '#FFFFFF'],
@@ -63,7 +63,9 @@ const CONE_COLORS: Partial<Record<Shown, string>> = {
 };
 
 const FLOOR_TOP = 0.5;
-const THOUGHT_OVER_NAME = 0.65;
+/** Their labels cover those of the school. */
+const ON_TOP = 12;
+const THOUGHT_OVER_NAME = 0.62;
 /** Farther than this it has been moved, and does not glide. */
 const LEAP = 20;
 /** Metres between two steps, and how far away they are heard. */
@@ -84,8 +86,8 @@ class Pursuer {
     this.#h = buildHero(hero, glasses ? { glasses } : null);
     wearAsOneSkin(this.#h);
     this.#h.g.scale.multiplyScalar(size);
-    new Sign(this.#signs, { x: 0, y: nameHeight, z: 0 }, nameWidth).show(name, nameColor);
-    this.#thought = new Sign(this.#signs, { x: 0, y: nameHeight + THOUGHT_OVER_NAME, z: 0 }, 3.2);
+    new Sign(this.#signs, { x: 0, y: nameHeight, z: 0 }, nameWidth, ON_TOP).show(name, nameColor);
+    this.#thought = new Sign(this.#signs, { x: 0, y: nameHeight + THOUGHT_OVER_NAME, z: 0 }, 5.6, ON_TOP);
     scene.add(this.#h.g, this.#signs);
   }
 

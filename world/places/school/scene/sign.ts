@@ -11,6 +11,8 @@ export class Sign {
     readonly parent: Object3D,
     readonly at: Point,
     readonly width: number,
+    /** What is drawn later covers the others. */
+    readonly order = 10,
   ) {}
 
   /** May be called in every frame: only another text is drawn anew. */
@@ -21,6 +23,7 @@ export class Sign {
     this.#sprite = makeLabelSprite(text, color, true);
     this.#sprite.scale.set(this.width, this.width / 8, 1);
     this.#sprite.position.copy(this.at);
+    this.#sprite.renderOrder = this.order;
     this.parent.add(this.#sprite);
     return this;
   }
