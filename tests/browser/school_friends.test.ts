@@ -107,5 +107,5 @@ test('two children share the keys; one loses the connection, comes back, and bot
   await sees(anna, { phase: 'over' });
   for (const visit of [anna, boris])
     expect(await visit.posted('mgWin')).toMatchObject([{ g: 'school', n: 15, lvl: 1 }]);
-  expect(await boris.world.locator('.co-lv').textContent()).toBe('');
+  expect(await boris.world.locator('.co-lv').textContent()).toContain('Хозяин комнаты выбирает');
 });
