@@ -49,7 +49,11 @@ export function showDaylight(isDark: boolean, dt: number): void {
     // Slow devices see less far.
     scene.fog.far = Math.min(W.fog[1], 28 + 67 * k);
   }
-  for (const { material } of clouds) (material as MeshLambertMaterial).emissiveIntensity = 0.45 * k;
+  // By night they would be holes among the stars.
+  for (const cloud of clouds) {
+    cloud.visible = k > 0.15;
+    (cloud.material as MeshLambertMaterial).emissiveIntensity = 0.45 * k;
+  }
   showStars(1 - k);
 }
 

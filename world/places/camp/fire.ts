@@ -9,13 +9,14 @@ import {
   PointLight,
   Points,
   PointsMaterial,
-  type Sprite,
+  Sprite,
+  SpriteMaterial,
 } from 'three';
 import { spread } from '../../../common/random';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { litBoxes } from '../../drawing/box_model';
-import { haloSprite } from '../../drawing/halo';
+import { haloTexture } from '../../drawing/halo';
 import { FIRE } from './layout';
 import { logMesh } from './log_model';
 
@@ -54,10 +55,9 @@ export function campfireBuild(): void {
     light: new PointLight('#FF9A3C', 3, 22, 1.4),
     flames: makeFlames(),
     embers: makeEmbers(),
-    halo: haloSprite('#FF9A3C', 0.5, 5),
+    halo: makeHalo(),
   };
   fire.light.position.y = 1.6;
-  fire.halo.position.y = 0.9;
   place.add(litBoxes(stones), fire.light, ...fire.flames, fire.embers, fire.halo);
   scene.add(place);
 }
@@ -73,6 +73,11 @@ function makeFlames(): Mesh[] {
     flame.position.set(spread(0.35), 0.4 + 0.16 * i, spread(0.35));
     return flame;
   });
+}
+
+function makeHalo(): Sprite {
+  const map = haloTexture('#FF9A3C');
+  return new Sprite(new SpriteMaterial({ map, depthWrite: false, fog: false, blending: AdditiveBlending }));
 }
 
 function makeEmbers(): Points {
@@ -108,7 +113,10 @@ export function showFire(level: number | null, isBig: boolean, isDark: boolean, 
   light.position.z = 0.25 * Math.sin(5.9 * worldClock + 1);
   halo.visible = embers.visible = isBurning;
   halo.material.opacity = (isDark ? 0.55 : 0.2) * flicker;
-  halo.scale.setScalar((3 + 4 * share) * flicker);
+  const size = (2.6 + 3 * share) * flicker;
+  halo.scale.setScalar(size);
+  // It stays above the ground, which would cut it off.
+  halo.position.y = 0.48 * size;
   if (isBurning) riseEmbers(embers, share);
 }
 
