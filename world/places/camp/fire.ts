@@ -12,9 +12,10 @@ import {
   Sprite,
   SpriteMaterial,
 } from 'three';
+import { clamp } from '../../../common/numbers';
 import { spread } from '../../../common/random';
 import { worldClock } from '../../core/clock';
-import { scene } from '../../core/graphics';
+import { camera, scene } from '../../core/graphics';
 import { litBoxes } from '../../drawing/box_model';
 import { haloTexture } from '../../drawing/halo';
 import { FIRE } from './layout';
@@ -30,7 +31,7 @@ const RISE = 5;
 
 interface Fire {
   light: PointLight;
-  flames: Mesh[];
+  flames: Mesh<BoxGeometry, MeshBasicMaterial>[];
   embers: Points;
   halo: Sprite;
 }
@@ -62,13 +63,13 @@ export function campfireBuild(): void {
   scene.add(place);
 }
 
-function makeFlames(): Mesh[] {
+function makeFlames(): Fire['flames'] {
   const cube = new BoxGeometry(0.46, 0.46, 0.46);
   return Array.from({ length: FLAMES }, (_, i) => {
     const color = FLAME_COLORS[i % FLAME_COLORS.length]!;
     const flame = new Mesh(
       cube,
-      new MeshBasicMaterial({ color, transparent: true, opacity: 0.92, toneMapped: false, fog: false }),
+      new MeshBasicMaterial({ color, transparent: true, toneMapped: false, fog: false }),
     );
     flame.position.set(spread(0.35), 0.4 + 0.16 * i, spread(0.35));
     return flame;
@@ -97,8 +98,12 @@ export function showFire(level: number | null, isBig: boolean, isDark: boolean, 
   const { light, flames, embers, halo } = fire;
   const share = Math.max(0, level ?? 0) / 100;
   const isBurning = level !== null;
+  // Whoever looks through the fire still sees the hero behind it.
+  const away = Math.hypot(camera.position.x - FIRE.x, camera.position.z - FIRE.z);
+  const opacity = 0.92 * clamp((away - 1) / 2.5, 0.15, 1);
   for (const [i, flame] of flames.entries()) {
     flame.visible = isBurning;
+    flame.material.opacity = opacity;
     const size = Math.max(0.05, (0.25 + 1.1 * share) * (0.8 + 0.25 * Math.sin(9 * worldClock + 1.7 * i)));
     flame.scale.setScalar(size * (isBig ? BIG : 1));
     flame.position.y = 0.35 + 0.2 * i * (0.45 + share);
