@@ -41,7 +41,7 @@ interface Results {
   canStart: boolean;
   buttons: readonly { label: string; go(): void }[] | undefined;
   /** Told to whoever cannot start. */
-  wait: string | undefined;
+  wait?: string | undefined;
 }
 
 export function openResults({ title, rows, reward, best, canStart, buttons, wait }: Results): void {
