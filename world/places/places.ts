@@ -19,7 +19,7 @@ const PLACES: Record<ZoneId, Load> = {
   color: coming,
   hide: coming,
   snowball: coming,
-  td: coming,
+  td: () => import('./td/place'),
   park: coming,
   race: coming,
   chase: coming,
