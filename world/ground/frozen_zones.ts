@@ -14,4 +14,5 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   tower: '84530d5a-00000000-375987aa',
   gym: '937b5462-35b77563-763ddf9d',
   td: '69c76a04-00000000-0f9f862e',
+  camp: '62af56a7-63cfdec3-9180578b',
 };
