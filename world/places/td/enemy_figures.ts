@@ -5,12 +5,13 @@ import { orbitYaw } from '../../core/orbit';
 import { glowMaterial } from '../../drawing/materials';
 import { sparkBurst } from '../../drawing/sparks';
 import type { Enemy } from './battle';
-import { TD_ENEMIES } from './enemies';
+import { type EnemyId, TD_ENEMIES } from './enemies';
 import { type EnemyLook, enemyLook, type Motion } from './enemy_looks';
 import { FLOOR, tdPathPoint } from './layout';
 import { paintedMesh } from './painted';
 
 interface Figure {
+  kind: EnemyId;
   group: Group;
   body: Mesh | null;
   limbs: readonly { mesh: Object3D; motion: Motion; i: number }[];
@@ -48,7 +49,7 @@ export function buildEnemyMesh({ k, d }: Pick<Enemy, 'k' | 'd'>): Figure {
     group.add(mesh);
     return { mesh, motion, i };
   });
-  return { group, body, limbs: moving, bar, d };
+  return { kind: k, group, body, limbs: moving, bar, d };
 }
 
 /** Shows whom the state lists. Who is gone bursts into sparks. */
@@ -66,9 +67,8 @@ export function syncEnemies(enemies: readonly Enemy[], dt: number): void {
     move(figure, enemy, dt);
     show(figure, enemy, enemyLook(enemy.k));
   }
-  for (const [name, { group }] of figures) {
+  for (const [name, { group, kind }] of figures) {
     if (present.has(name)) continue;
-    const kind = name.split(' ')[1] as Enemy['k'];
     const { x, y, z } = group.position;
     sparkBurst({ x, y: y + 0.5, z }, enemyLook(kind).tint ? TD_ENEMIES[kind].col : '#6FCB8C');
     group.removeFromParent();
@@ -88,7 +88,7 @@ function move(figure: Figure, { id, k, d }: Enemy, dt: number): void {
   for (const { mesh, motion, i } of figure.limbs) MOTIONS[motion](mesh, i, id, k);
 }
 
-const MOTIONS: Readonly<Record<Motion, (limb: Object3D, i: number, id: number, kind: Enemy['k']) => void>> = {
+const MOTIONS: Readonly<Record<Motion, (limb: Object3D, i: number, id: number, kind: EnemyId) => void>> = {
   wing(limb, i, id, kind) {
     const flap = 0.6 * Math.sin((kind === 'bat' ? 16 : 9) * worldClock + id);
     limb.rotation.z = i === 0 ? flap : -flap;
