@@ -57,7 +57,7 @@ export type KeeperUpgrade = keyof typeof KEEPER_UPGRADES;
 export const upgradeCost = ({ up }: Pick<FarmRecord, 'up'>, id: KeeperUpgrade): number =>
   Math.round(KEEPER_UPGRADES[id] * 2.2 ** up[id]);
 
-const giants: readonly string[] = EXCLUSIVE_PETS;
+const giants: readonly PetKind[] = EXCLUSIVE_PETS;
 /** Of its model on a pad. Without a kind, of a usual pet. */
 export const petModelScale = (level: number, kind?: PetKind): number =>
   kind && giants.includes(kind) ? 7.7 + 0.1 * (level - 1) : 1.5 + 0.12 * (level - 1);

@@ -74,7 +74,7 @@ export function plotLayout(slot: number): FarmLayout {
 }
 
 /** The layout of the child's own farm on this page. */
-export let EGG_HOME: Readonly<FarmLayout> = FARM_LAYOUT;
+export let EGG_HOME: Readonly<FarmLayout> = { ...FARM_LAYOUT };
 
 /** Before the farm is built. */
 export function settleAt(layout: FarmLayout): void {
