@@ -76,6 +76,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
   yaw?: number;
+  /** How steeply it looks down then, if not as usual. Radians. */
+  pitch?: number;
   /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
   reset(): void;
   /** Play is on and its countdown was missed: forgets the last round, which may have had the same number. */
@@ -85,6 +87,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   /** Where a fallen hero comes back, if not at the start of the zone, and what it is told. */
   fall?(): Point | null;
   fallText?: string;
+  /** Nobody's round goes on while the page that decides is paused. */
+  waitsInPause?: true;
   /** The own child has come to its end, though others still play. */
   isOver?(): boolean;
   /** Best first. */
@@ -93,6 +97,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   reward(): Reward;
   /** The heading of the results, if not the last thing that happened. */
   overTitle?(): string;
-  /** In the place of "Играть ещё раз"; a text tells why there are none. */
-  overButtons?(): readonly OwnButton[] | string;
+  /** In the place of "Играть ещё раз". */
+  overButtons?(): readonly OwnButton[];
+  /** What those read in their place who cannot start the next round now. */
+  overWait?(): string;
 }

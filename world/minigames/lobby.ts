@@ -9,15 +9,17 @@ import { goalCard } from './goal_card';
 
 /** What the children see before a round, and what its buttons do. */
 export interface Lobby {
-  goal: string | undefined;
+  goal?: string | undefined;
   help: Markup;
+  /** Stands before the players' names. */
+  label?: string;
   start(): void;
   choose(level: number): void;
 }
 
 const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
-export function startLobby({ goal, help, start, choose }: Lobby): void {
+export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
   addBefore(
     'lower',
@@ -26,7 +28,7 @@ export function startLobby({ goal, help, start, choose }: Lobby): void {
       ${goal && goalCard(goal)}
       <div class="cl-lvls" hidden></div>
       <p class="cl-rules">${help}</p>
-      <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>
+      <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
         <span class="cl-code" hidden></span></p>
       <div class="gb-row">
         <button type="button" class="cl-start big"></button>
@@ -53,13 +55,13 @@ export function showLobby(
     names: readonly string[];
     decides: boolean;
     levels: readonly LevelRow[];
-    startText: string;
+    startText?: string | undefined;
   } | null,
 ): void {
   $('camplobby').hidden = news === null;
   if (!news) return;
   setText(part('players'), news.names.join(', '));
-  setText(part('start'), news.startText);
+  setText(part('start'), news.startText ?? 'Начать игру');
   part('start').hidden = !news.decides;
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;

@@ -1,7 +1,5 @@
 import { html } from '../../common/html';
-import { zoneFacts } from '../../common/zones';
 import { $, addBefore, fill, onTap } from '../core/hud';
-import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
 import type { OwnButton, ResultRow, Reward } from './game';
@@ -41,12 +39,14 @@ interface Results {
   /** The best time before this round. */
   best: number | undefined;
   canStart: boolean;
-  buttons: readonly OwnButton[] | string | undefined;
+  buttons: readonly OwnButton[] | undefined;
+  /** Told to whoever cannot start. */
+  wait?: string | undefined;
 }
 
-export function openResults({ title, rows, reward, best, canStart, buttons }: Results): void {
+export function openResults({ title, rows, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
-  $('campover').querySelector('h2')!.textContent = `${zoneFacts(zone).icon} ${title}`;
+  $('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),
     html`
@@ -60,8 +60,8 @@ export function openResults({ title, rows, reward, best, canStart, buttons }: Re
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
   part('again').hidden = !canStart || buttons !== undefined;
-  if (typeof buttons === 'string') fill(part('lv'), html`<p><b>${buttons}</b></p>`);
-  else part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
 }
 
 const bestLine = (time: number, best: number | undefined) =>

@@ -6,12 +6,16 @@ import { ME } from '../core/me';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
+import { P } from '../core/player';
+import type { Point } from '../core/world_record';
 
 export interface Player {
   /** The name in the room, "me" for a child who plays alone. */
   id: string;
   name: string;
   hero: HeroId;
+  /** Where its feet are. The rules of some games ask for it. */
+  pos?: Readonly<Point>;
 }
 
 /** Everybody who is in the game now, the own child first. */
@@ -42,6 +46,7 @@ interface Wire {
 }
 
 export const GAME_WIRE: Wire = { state: 'mg', action: 'mact', every: 200 };
+export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };
@@ -81,7 +86,7 @@ export class Round<State, Action> {
 
   get me(): Player {
     const { name, hero } = ME;
-    return { id: WNET.id || 'me', name, hero };
+    return { id: WNET.id || 'me', name, hero, pos: P.pos };
   }
 
   /** Whoever plays alone has nobody to wait for, though others may be about. */
@@ -130,7 +135,7 @@ export class Round<State, Action> {
   }
 }
 
-/** A state with thirty places is told five times a second to everybody. */
+/** What the others see. Exact numbers are for the host alone: rounded ones would hold a slow walker back. */
 const twoDecimals = (_name: string, value: unknown) =>
   typeof value === 'number' ? Math.round(value * 100) / 100 : value;
 

@@ -81,6 +81,10 @@ export const place = gamePlace(game, {
   },
   overTitle: () => (game.isOn ? 'Ты упал(а)!' : ''),
   overButtons,
+  overWait: () =>
+    game.isOn
+      ? 'Остальные ещё играют. Можно выйти или дождаться итогов — тогда появится «Играть снова».'
+      : 'Хозяин комнаты выбирает следующий уровень…',
 });
 
 function reset(): void {
@@ -143,10 +147,8 @@ function hud(): Markup {
   return html`🎨 ур.<b>${state.lvl}</b> · раунд <b>${state.k}</b>/${rounds} · на ногах: ${standing} · ${coins}`;
 }
 
-function overButtons(): OwnButton[] | string {
-  if (game.isOn)
-    return 'Остальные ещё играют. Можно выйти или дождаться итогов — тогда появится «Играть снова».';
-  if (!game.isAuthority) return 'Хозяин комнаты выбирает следующий уровень…';
+function overButtons(): OwnButton[] {
+  if (game.isOn || !game.isAuthority) return [];
   const { lvl } = game.state;
   const play = (to: number) => () => {
     game.send({ a: 'lvl', lvl: to });
