@@ -158,7 +158,7 @@ test('what does not fit the rules is not let in', async () => {
 test('others are told round numbers, while the host goes on with the exact ones', async () => {
   const host = await join('anna', true);
   const guest = await join('boris');
-  host.round.state = { phase: 'lobby', left: 2.71828, lucky: 7, log: [] };
+  host.round.state = { phase: 'lobby', left: 4.56789, lucky: 7, log: [] };
   play(0.5, host, guest);
-  expect([host.round.state.left, guest.round.state.left]).toEqual([2.71828, 2.72]);
+  expect([host.round.state.left, guest.round.state.left]).toEqual([4.56789, 4.57]);
 });
