@@ -1,4 +1,4 @@
-import { anyRecord, listOf, whole as within } from '../readers';
+import { anyRecord, listOf, orElse, recordOf, flag as truth, whole as within } from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -23,8 +23,15 @@ export const RACE = {
   },
 } as const satisfies Conversation;
 
+/** Tokens, the level in mathematics, and whether today's gift of tokens has just come. */
+const park = recordOf({
+  tokens: orElse(within(0), 0),
+  lvl: orElse(within(1, 12), 3),
+  gift: orElse(truth, false),
+});
+
 export const PARK = {
-  start: { park: state },
+  start: { park: the(park) },
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 

@@ -20,7 +20,7 @@ const PLACES: Record<ZoneId, Load> = {
   hide: coming,
   snowball: coming,
   td: () => import('./td/place'),
-  park: coming,
+  park: () => import('./park/place'),
   race: coming,
   chase: coming,
   prep: () => import('./prep/place'),

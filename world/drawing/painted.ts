@@ -2,6 +2,7 @@ import {
   BoxGeometry,
   type BufferGeometry,
   Color,
+  CylinderGeometry,
   Euler,
   Float32BufferAttribute,
   Matrix4,
@@ -11,7 +12,7 @@ import {
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { makeMaterial } from '../../drawing/materials';
+import { glowInOwnColor, makeMaterial } from './materials';
 
 type Triple = readonly [x: number, y: number, z: number];
 
@@ -42,6 +43,17 @@ export const ball = (radius: number, color: string, pose?: Pose, glow?: number):
 export const brick = (size: Triple, color: string, pose?: Pose, glow?: number): BufferGeometry =>
   piece(new BoxGeometry(...size), color, pose, glow);
 
+/** Upright, or a cone when one radius is 0. */
+export const pillar = (
+  top: number,
+  bottom: number,
+  height: number,
+  color: string,
+  pose?: Pose,
+  glow?: number,
+  sides = 20,
+): BufferGeometry => piece(new CylinderGeometry(top, bottom, height, sides), color, pose, glow);
+
 /** Calls for the left and the right. */
 export const onBothSides = (make: (side: 1 | -1) => BufferGeometry[]): BufferGeometry[] => [
   ...make(-1),
@@ -59,3 +71,13 @@ export function paintedMesh(shape: BufferGeometry): Mesh {
   mesh.castShadow = true;
   return mesh;
 }
+
+const light = makeMaterial('#FFFFFF', {
+  vertexColors: true,
+  emissive: '#FFFFFF',
+  emissiveIntensity: 0.7,
+});
+glowInOwnColor(light);
+
+/** Lamps, bulbs and signs: they shine in their colours on the dark side too. */
+export const shiningMesh = (shape: BufferGeometry): Mesh => new Mesh(shape, light);

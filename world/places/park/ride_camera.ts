@@ -1,0 +1,46 @@
+import { Vector3 } from 'three';
+import { heroAvatar } from '../../characters/own_hero';
+import { camera } from '../../core/graphics';
+import { turnTowards } from '../../core/heading';
+import { orbitDrag, orbitPitch, orbitYaw, setCam } from '../../core/orbit';
+import { P } from '../../core/player';
+import { PARK } from './park';
+
+/** The eyes of somebody who sits, over its feet. */
+const EYES = 1.25;
+/** Radians a second: faster turns of the picture make a child sick. */
+const CALM = 1.3;
+const ROUND_THE_RIDE = 0.12;
+
+const eye = new Vector3();
+const back = new Vector3();
+
+/** Goes along with the rider, always level. Dragging looks around; then it turns ahead again. */
+export function rideCamera(dt: number): boolean {
+  if (!PARK.ride) return false;
+  const { view } = PARK.ride.ride;
+  if (view.over) {
+    eye.set(...view.over);
+    if (!orbitDrag) setCam(orbitYaw + ROUND_THE_RIDE * dt, orbitPitch);
+  } else {
+    eye.copy(P.pos).setY(P.pos.y + EYES + (view.up ?? 0));
+    // Through its own eyes the child looks wherever it likes.
+    if (!orbitDrag && view.back > 0) lookAhead(view.pitch, dt);
+  }
+  back.set(
+    Math.sin(orbitYaw) * Math.cos(orbitPitch),
+    Math.sin(orbitPitch),
+    Math.cos(orbitYaw) * Math.cos(orbitPitch),
+  );
+  camera.position.copy(eye).addScaledVector(back, view.back);
+  camera.lookAt(eye.sub(back));
+  heroAvatar.g.visible = view.back > 0;
+  return true;
+}
+
+function lookAhead(pitch: number, dt: number): void {
+  const yaw = turnTowards(orbitYaw, P.yaw + Math.PI, Math.min(1, 3 * dt));
+  const most = CALM * dt;
+  const way = Math.max(-most, Math.min(most, yaw - orbitYaw));
+  setCam(orbitYaw + way, orbitPitch + (pitch - orbitPitch) * Math.min(1, dt));
+}
