@@ -6,7 +6,7 @@ import { heroOf } from '../../net/figures';
 import { PARK } from './park';
 import { bumperCar, CAR_HEIGHT } from './rides/bumper';
 import type { ParkRide, Trip } from './rides/ride';
-import { leanBody, seatPose } from './seat_pose';
+import { seatBody, seatPose } from './seat_pose';
 
 const cars = new Map<Peer, Object3D>();
 
@@ -25,7 +25,7 @@ export function peerTrip({ id }: ParkRide): Trip | null {
 export function parkPeerRide(peer: Peer): void {
   const figure = heroOf(peer)?.g;
   const ride = PARK.rides.find(({ id }) => isOn(peer, id));
-  if (figure) leanBody(figure, 0);
+  figure?.rotation.set(0, peer.shownYaw, 0);
   if (!ride) return;
   if (ride.id === 'bumper') {
     const car = cars.get(peer) ?? bumperCar('#3FD8F0');
@@ -33,9 +33,7 @@ export function parkPeerRide(peer: Peer): void {
     car.position.copy(peer.pos).setY(CAR_HEIGHT);
     car.rotation.y = peer.shownYaw;
   } else if (figure) {
-    const { yaw, pitch } = seatPose(ride, peer.ride![1], figure.position);
-    figure.rotation.y = yaw;
-    leanBody(figure, pitch);
+    seatBody(figure, ride, seatPose(ride, peer.ride![1]));
   }
 }
 

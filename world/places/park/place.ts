@@ -13,7 +13,7 @@ import { dropLeftCars, parkPeerRide, peerTrip } from './peers';
 import { rideCamera } from './ride_camera';
 import { buildRides } from './rides/rides';
 import { PARK_RIDES } from './rides/table';
-import { leanHero, rideEnd, rideStart, rideTick } from './riding';
+import { rideEnd, rideStart, rideTick, showRider } from './riding';
 import { putUpSigns } from './signs';
 import { parkTarget } from './targets';
 import { company } from './together';
@@ -48,7 +48,7 @@ export const place: Place = {
     rideTick(dt);
   },
   tick(dt) {
-    leanHero();
+    showRider();
     takeCoins(dt);
     watchMazeExit();
     dropLeftCars();

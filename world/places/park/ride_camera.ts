@@ -1,4 +1,5 @@
 import { Vector3 } from 'three';
+import { clamp } from '../../../common/numbers';
 import { heroAvatar } from '../../characters/own_hero';
 import { camera } from '../../core/graphics';
 import { turnTowards } from '../../core/heading';
@@ -18,14 +19,15 @@ const back = new Vector3();
 /** Goes along with the rider, always level. Dragging looks around; then it turns ahead again. */
 export function rideCamera(dt: number): boolean {
   if (!PARK.ride) return false;
-  const { view } = PARK.ride.ride;
+  const { pose, ride } = PARK.ride;
+  const { view, path } = ride;
   if (view.over) {
     eye.set(...view.over);
     if (!orbitDrag) setCam(orbitYaw + ROUND_THE_RIDE * dt, orbitPitch);
   } else {
     eye.copy(P.pos).setY(P.pos.y + EYES + (view.up ?? 0));
     // Through its own eyes the child looks wherever it likes.
-    if (!orbitDrag && view.back > 0) lookAhead(view.pitch, dt);
+    if (!orbitDrag && view.back > 0) lookAhead(view.pitch, path ? pose.climb : 0, dt);
   }
   back.set(
     Math.sin(orbitYaw) * Math.cos(orbitPitch),
@@ -38,9 +40,10 @@ export function rideCamera(dt: number): boolean {
   return true;
 }
 
-function lookAhead(pitch: number, dt: number): void {
-  const yaw = turnTowards(orbitYaw, P.yaw + Math.PI, Math.min(1, 3 * dt));
+/** Where the track goes straight up or over the head, the heading says nothing. */
+function lookAhead(pitch: number, climb: number, dt: number): void {
+  const share = Math.min(1, 3 * dt) * Math.cos(climb) ** 2;
   const most = CALM * dt;
-  const way = Math.max(-most, Math.min(most, yaw - orbitYaw));
-  setCam(orbitYaw + way, orbitPitch + (pitch - orbitPitch) * Math.min(1, dt));
+  const way = clamp(turnTowards(orbitYaw, P.yaw + Math.PI, share) - orbitYaw, -most, most);
+  setCam(orbitYaw + way, orbitPitch + (pitch - 0.7 * climb - orbitPitch) * Math.min(1, 2 * dt));
 }

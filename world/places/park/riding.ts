@@ -6,16 +6,13 @@ import { P, placeAt } from '../../core/player';
 import { PARK } from './park';
 import type { ParkRide } from './rides/ride';
 import { PARK_RIDES } from './rides/table';
-import { leanBody, seatPose } from './seat_pose';
+import { seatBody, seatPose } from './seat_pose';
 import { parkReward, payToken } from './tokens';
-
-/** How the seat tips. */
-let lean = 0;
 
 /** Gets in. Whoever rides with friends has paid before and has its own place among the seats. */
 export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ?? 0 } = {}): void {
   if (PARK.ride || (!paid && !payToken())) return;
-  PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true };
+  PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
   ride.start?.();
   setText($('exitb'), 'Сойти');
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
@@ -37,16 +34,16 @@ export function rideTick(dt: number): void {
 }
 
 function sitDown(): void {
-  const { ride, idx } = PARK.ride!;
-  const { yaw, pitch } = seatPose(ride, idx, P.pos);
-  P.yaw = yaw;
-  lean = pitch;
+  const trip = PARK.ride!;
+  trip.pose = seatPose(trip.ride, trip.idx);
+  P.pos.copy(trip.pose.feet);
+  P.yaw = trip.pose.yaw;
 }
 
 /** Called when the hero has been placed for this frame. Its companion waits at the entrance, out of sight. */
-export function leanHero(): void {
+export function showRider(): void {
   if (!PARK.ride) return;
-  leanBody(heroAvatar.g, lean);
+  seatBody(heroAvatar.g, PARK.ride.ride, PARK.ride.pose);
   if (companionPet) companionPet.mesh.visible = false;
 }
 
@@ -60,7 +57,7 @@ export function rideEnd(isWhole = true): void {
   PARK.ride = null;
   setText($('exitb'), 'Выйти');
   heroAvatar.g.visible = true;
-  leanBody(heroAvatar.g, 0);
+  heroAvatar.g.rotation.set(0, 0, 0);
   if (companionPet) companionPet.mesh.visible = true;
   placeAt({ x, y: 1.5, z: z - 1.5 });
   // Back to the ride, which lies behind its entrance.

@@ -1,20 +1,34 @@
-import { Euler, type Object3D, Quaternion, type Vector3 } from 'three';
+import { type Object3D, Quaternion, Vector3 } from 'three';
 import type { ParkRide } from './rides/ride';
 
-const turn = new Quaternion();
-const angles = new Euler(0, 0, 0, 'YXZ');
-
-/** Moves `feet` to a seat and tells how its rider sits. */
-export function seatPose(ride: ParkRide, seat: number, feet: Vector3): { yaw: number; pitch: number } {
-  const node = ride.seats[seat % ride.seats.length]!;
-  // The ride has moved in this very frame: the rider must not trail behind.
-  node.updateWorldMatrix(true, false);
-  node.getWorldPosition(feet);
-  angles.setFromQuaternion(node.getWorldQuaternion(turn));
-  return { yaw: angles.y, pitch: ride.path ? angles.x : 0 };
+/** Where a rider is and how its seat lies. */
+export interface SeatPose {
+  feet: Vector3;
+  turn: Quaternion;
+  yaw: number;
+  /** How steeply it goes up, in radians. */
+  climb: number;
 }
 
-export function leanBody({ rotation }: Object3D, pitch: number): void {
-  rotation.order = 'YXZ';
-  rotation.x = pitch;
+const ahead = new Vector3();
+
+export function seatPose({ seats }: ParkRide, seat: number): SeatPose {
+  const node = seats[seat % seats.length]!;
+  // The ride has moved in this very frame: the rider must not trail behind.
+  node.updateWorldMatrix(true, false);
+  const turn = node.getWorldQuaternion(new Quaternion());
+  ahead.set(0, 0, 1).applyQuaternion(turn);
+  return {
+    feet: node.getWorldPosition(new Vector3()),
+    turn,
+    yaw: Math.atan2(ahead.x, ahead.z),
+    climb: Math.asin(Math.max(-1, Math.min(1, ahead.y))),
+  };
+}
+
+/** On a track the body leans as the seat does; elsewhere it sits upright. */
+export function seatBody(figure: Object3D, { path }: ParkRide, { feet, turn, yaw }: SeatPose): void {
+  figure.position.copy(feet);
+  if (path) figure.quaternion.copy(turn);
+  else figure.rotation.set(0, yaw, 0);
 }

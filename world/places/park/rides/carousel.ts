@@ -16,17 +16,19 @@ const GOLD = '#FFC93C';
 /** It looks along z; its back is at the height 0. */
 const horse = (color: string) =>
   join([
-    ball(0.42, color, { at: [0, -0.32, 0], scale: [0.75, 0.78, 1.55] }),
-    brick([0.26, 0.8, 0.34], color, { at: [0, 0.02, 0.6], turn: [0.45, 0, 0] }),
-    brick([0.26, 0.28, 0.56], color, { at: [0, 0.4, 0.92], turn: [0.25, 0, 0] }),
-    brick([0.27, 0.14, 0.16], WHITE, { at: [0, 0.34, 1.16], turn: [0.25, 0, 0] }),
-    brick([0.1, 0.9, 0.2], WHITE, { at: [0, 0.14, 0.42], turn: [0.45, 0, 0] }),
+    ball(0.5, color, { at: [0, -0.36, 0], scale: [0.72, 0.76, 1.45] }),
+    brick([0.32, 0.75, 0.46], color, { at: [0, -0.02, 0.62], turn: [0.6, 0, 0] }),
+    brick([0.32, 0.38, 0.42], color, { at: [0, 0.32, 0.86], turn: [0.35, 0, 0] }),
+    brick([0.26, 0.26, 0.42], color, { at: [0, 0.19, 1.14], turn: [0.5, 0, 0] }),
+    brick([0.27, 0.24, 0.14], WHITE, { at: [0, 0.09, 1.32], turn: [0.5, 0, 0] }),
+    brick([0.12, 0.85, 0.24], WHITE, { at: [0, 0.17, 0.44], turn: [0.6, 0, 0] }),
+    brick([0.14, 0.16, 0.3], WHITE, { at: [0, 0.53, 0.84], turn: [0.3, 0, 0] }),
     brick([0.14, 0.7, 0.16], WHITE, { at: [0, -0.38, -0.74], turn: [-0.5, 0, 0] }),
     brick([0.62, 0.08, 0.6], GOLD, { at: [0, 0, -0.05] }),
     brick([0.66, 0.34, 0.34], GOLD, { at: [0, -0.16, -0.05] }),
     ...onBothSides(side => [
-      brick([0.08, 0.16, 0.08], color, { at: [side * 0.09, 0.6, 0.84] }),
-      brick([0.03, 0.08, 0.08], '#26324A', { at: [side * 0.14, 0.45, 0.96] }),
+      brick([0.09, 0.2, 0.08], color, { at: [side * 0.12, 0.57, 0.76] }),
+      brick([0.03, 0.1, 0.1], '#26324A', { at: [side * 0.16, 0.36, 0.96] }),
       brick([0.16, 0.75, 0.16], WHITE, { at: [side * 0.22, -0.82, 0.42], turn: [-0.6, 0, 0] }),
       brick([0.16, 0.75, 0.16], WHITE, { at: [side * 0.22, -0.82, -0.42], turn: [0.5, 0, 0] }),
     ]),
@@ -83,7 +85,7 @@ export function buildCarousel(): ParkRide {
     at: [45, 18.2],
     dur: 22,
     seats: horses.map(node => seatIn(node, 0, -SEAT, -0.05)),
-    view: { back: 4.2, up: 0.5, pitch: 0.12 },
+    view: { back: 2.6, up: 0.55, pitch: 0.16 },
     tick(clock, dt) {
       rotor.rotation.y += SPEED * dt;
       for (const [i, node] of horses.entries()) node.position.y = 1.9 + 0.35 * Math.sin(2 * clock + i);

@@ -1,4 +1,4 @@
-import { CatmullRomCurve3, Group, type Object3D, TorusGeometry, TubeGeometry, Vector3 } from 'three';
+import { Group, Object3D, TorusGeometry, TubeGeometry, Vector3 } from 'three';
 import { clamp } from '../../../../common/numbers';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
@@ -17,10 +17,12 @@ import { sparkBurst } from '../../../drawing/sparks';
 import { LAWN } from '../layout';
 import { nodeIn, SEAT, seatIn } from './parts';
 import type { ParkRide, Trip } from './ride';
+import { closed, Track } from './track';
 
 const SECONDS = 28;
 const RINGS = 8;
 const GAUGE = 0.45;
+const RAIL_POINTS = 300;
 
 /** An oval with three humps; at its far end a loop. */
 function trackPoints(): Vector3[] {
@@ -38,27 +40,28 @@ function trackPoints(): Vector3[] {
   return points;
 }
 
-const closed = (points: Vector3[]) => new CatmullRomCurve3(points, true, 'catmullrom', 0.4);
-
 /** The share of the track behind the car after `t` seconds: it starts softly. */
 export function coasterWay(t: number): number {
   const u = Math.min(1, t / SECONDS);
   return clamp((u < 0.08 ? u ** 2 / 0.16 : u - 0.04) / 0.96, 0, 0.9999);
 }
 
-function buildTrack(track: CatmullRomCurve3): void {
+function buildTrack(track: Track): void {
   const rails = [-GAUGE, GAUGE].map(side => {
-    const rail = closed(track.points.map(({ x, y, z }) => new Vector3(x, y, z + side)));
-    return piece(new TubeGeometry(rail, 320, 0.08, 6, true), '#E0503C');
+    const points = Array.from({ length: RAIL_POINTS }, (_, i) => track.beside(i / RAIL_POINTS, side));
+    return piece(new TubeGeometry(closed(points), RAIL_POINTS, 0.08, 6, true), '#E0503C');
   });
-  const supports = track.getSpacedPoints(70).flatMap(({ x, y, z }, i) => {
-    if (i % 2 === 1) return [];
-    const sleeper = brick([0.22, 0.1, 1.2], '#8B5A2B', { at: [x, y - 0.12, z] });
+  const node = new Object3D();
+  const supports = Array.from({ length: 36 }, (_, i) => {
+    track.put(node, i / 35);
+    const { x, y, z } = node.position;
+    const turn = node.rotation.toArray().slice(0, 3) as [number, number, number];
     const height = y - 0.15 - LAWN;
-    return y > 0.9
-      ? [sleeper, pillar(0.11, 0.15, height, '#FFFFFF', { at: [x, LAWN + height / 2, z] }, 0, 8)]
-      : [sleeper];
-  });
+    return [
+      brick([1.2, 0.1, 0.22], '#8B5A2B', { at: [x, y, z], turn }),
+      ...(y > 0.9 ? [pillar(0.11, 0.15, height, '#FFFFFF', { at: [x, LAWN + height / 2, z] }, 0, 8)] : []),
+    ];
+  }).flat();
   scene.add(shiningMesh(join(rails)), paintedMesh(join(supports)));
 }
 
@@ -90,27 +93,24 @@ interface Ring {
   got: boolean;
 }
 
-function hangRings(track: CatmullRomCurve3): Ring[] {
+function hangRings(track: Track): Ring[] {
   const shape = ring();
   return Array.from({ length: RINGS }, (_, i) => {
     const way = (i + 0.5) / RINGS;
-    const at = track.getPointAt(way);
     const node = new Group().add(shiningMesh(shape));
-    node.position.copy(at).setY(at.y + 0.6);
-    node.lookAt(track.getTangentAt(way).add(node.position));
+    track.put(node, way);
+    node.position.y += 0.6;
     scene.add(node);
     return { node, way, got: false };
   });
 }
 
 export function buildCoaster(): ParkRide {
-  const track = closed(trackPoints());
-  track.arcLengthDivisions = 800;
+  const track = new Track(trackPoints());
   buildTrack(track);
   const rings = hangRings(track);
   const train = nodeIn(scene, new Group());
   train.add(paintedMesh(car()));
-  const [at, ahead] = [new Vector3(), new Vector3()];
 
   function takeRings(way: number, trip: Trip): void {
     for (const ring of rings) {
@@ -135,10 +135,8 @@ export function buildCoaster(): ParkRide {
     },
     tick(_clock, dt, trip) {
       const way = trip ? coasterWay(trip.t) : 0;
-      track.getPointAt(way, at);
-      track.getTangentAt(way, ahead);
-      train.position.copy(at).setY(at.y + 0.2);
-      train.lookAt(ahead.add(train.position));
+      track.put(train, way);
+      train.translateY(0.2);
       if (trip?.mine) takeRings(way, trip);
       for (const { node, got } of rings) {
         node.rotateZ(2 * dt);

@@ -22,6 +22,8 @@ const SECONDS = 9;
 const POOL = { x: 74, z: 68, radius: 4.5 } as const;
 const WIDTH = 0.9;
 const TOWER_HEIGHT = 10;
+/** The middle of the chute stays so high that its bottom lies on the lawn. */
+const LOWEST = LAWN + WIDTH + 0.05;
 
 /** Down around the tower and away into the pool. */
 function chutePoints(): Vector3[] {
@@ -31,13 +33,15 @@ function chutePoints(): Vector3[] {
     const radius = 3 + 2 * way;
     return new Vector3(
       60 + Math.cos(angle) * radius + 11.2 * way,
-      10.5 - 10 * way,
+      Math.max(LOWEST, 10.5 - 10 * way),
       64 + Math.sin(angle) * radius + 3.2 * way,
     );
   });
-  return [...points, new Vector3(POOL.x, 0.9, POOL.z)];
+  return [...points, new Vector3(POOL.x, LOWEST, POOL.z)];
 }
 
+/** The chute ends over the water; the float goes on to the middle of the pool. */
+const END = 0.95;
 const LENGTHS = 160;
 const AROUND = 10;
 
@@ -47,8 +51,8 @@ function chuteShape(curve: CatmullRomCurve3): BufferGeometry {
   const index: number[] = [];
   const up = new Vector3(0, 1, 0);
   for (let i = 0; i <= LENGTHS; i++) {
-    const middle = curve.getPointAt(i / LENGTHS);
-    const ahead = curve.getTangentAt(i / LENGTHS);
+    const middle = curve.getPointAt((END * i) / LENGTHS);
+    const ahead = curve.getTangentAt((END * i) / LENGTHS);
     const side = new Vector3().crossVectors(up, ahead).normalize();
     const above = new Vector3().crossVectors(ahead, side);
     for (let k = 0; k <= AROUND; k++) {

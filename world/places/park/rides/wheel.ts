@@ -57,8 +57,8 @@ const gondola = (color: string) =>
       brick([1.6, 0.45, 0.08], color, { at: [0, -1.4, side * 0.78] }),
       ...[-0.74, 0.74].map(z => brick([0.07, 1.2, 0.07], '#FFFFFF', { at: [side * 0.74, -0.6, z] })),
     ]),
-    pillar(0.06, 1.35, 0.55, '#FFFFFF', { at: [0, 0.2, 0], turn: [0, Math.PI / 4, 0] }, 0, 4),
-    pillar(0.1, 0.1, 3, '#9AA3B8', { at: [0, 0, 0], turn: [Math.PI / 2, 0, 0] }, 0, 8),
+    pillar(0.06, 1.35, 0.55, '#FFFFFF', { at: [0, 0.27, 0], turn: [0, Math.PI / 4, 0] }, 0, 4),
+    ...onBothSides(z => [brick([0.16, 0.16, 0.75], '#9AA3B8', { at: [0, 0, z * 1.15] })]),
   ]);
 
 export function buildWheel(): ParkRide {
