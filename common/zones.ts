@@ -142,6 +142,7 @@ const ZONES = {
     title: 'Вырасти питомца',
     icon: '🥚',
     colour: '#7FD05A',
+    stands: true,
     petsStayHome: true,
     card: { badge: '🥚 Ферма' },
   },

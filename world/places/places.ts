@@ -30,7 +30,7 @@ const PLACES: Record<ZoneId, Load> = {
   laser: coming,
   train: () => import('./train/place'),
   school: coming,
-  farm: coming,
+  farm: () => import('./farm/place'),
   egg1: coming,
   egg2: coming,
   egg3: coming,
