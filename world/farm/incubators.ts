@@ -57,10 +57,10 @@ export function updateIncubators(farm: FarmRecord): void {
     const [x, z] = incubatorSpot(EGG_HOME, slot);
     if (!isOpen) {
       const price = slot === farm.inc ? `${fmtBucks(incubatorCost(farm))} 💵` : 'закрыто';
-      upsertLabel(`slot${slot}`, `🔒 ${price}`, '#C0C6D0', [x, 3.8, z], 3);
+      upsertLabel(`slot${slot}`, `🔒 ${price}`, '#C0C6D0', [x, 3.8, z]);
     } else if (!egg) {
       const text = farm.bag.length ? '🥚 положи яйцо' : '🥚 пусто';
-      upsertLabel(`slot${slot}`, text, '#B8C2CC', [x, 3.6, z], 2.8);
+      upsertLabel(`slot${slot}`, text, '#B8C2CC', [x, 3.6, z]);
     } else dropLabel(`slot${slot}`);
   }
 }
@@ -72,7 +72,7 @@ export function countDown(farm: FarmRecord, now: number): void {
     const left = secondsLeft(egg, now);
     const [x, z] = incubatorSpot(EGG_HOME, slot);
     const [text, color] = left ? [`⏳ ${fmtDuration(left)}`, '#FFE9A8'] : ['🐣 Готово!', '#7CFF9B'];
-    upsertLabel(`slot${slot}`, text, color, [x, 4.8, z], 2.8);
+    upsertLabel(`slot${slot}`, text, color, [x, 4.8, z]);
   }
 }
 

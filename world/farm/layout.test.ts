@@ -18,20 +18,13 @@ test('pads stand in two rows of six, closer together on a plot by the trail', ()
 
 test('a layout is laid in blocks', () => {
   layFarmBlocks(plotLayout(7));
-  const kinds = [
-    [-7, 0, -84],
-    [-8, 1, -84],
-    [-7, 2, -66],
-    [17, 0, -68],
-    [16, 5, -69],
-    [17, 5, -69],
-  ] as const;
-  expect(kinds.map(cell => solid.kindAt(...cell))).toEqual([
-    'metal',
-    'plank2',
-    'baseB',
-    'baseY',
-    'c3',
-    'wallG',
-  ]);
+  for (const [x, y, z, kind] of [
+    [-7, 0, -84, 'metal'],
+    [-8, 1, -84, 'plank2'],
+    [-7, 2, -66, 'baseB'],
+    [17, 0, -68, 'baseY'],
+    [16, 5, -69, 'c3'],
+    [17, 5, -69, 'wallG'],
+  ] as const)
+    expect(solid.kindAt(x, y, z), kind).toBe(kind);
 });

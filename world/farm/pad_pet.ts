@@ -73,5 +73,5 @@ export function tickPadPet(view: PadPet, farm: FarmRecord, t: number, dt: number
   const income = fmtOneDecimal(petIncome(p, farm, FARM.cmb));
   const text = `${PET_NAMES[p.t]} · ур. ${p.lv} · +${income}/с`;
   const y = 1.8 + 2.3 * petModelScale(p.lv);
-  upsertLabel(`pet${k}`, text, PET_RARITIES[p.r]!.c, [x, y, z], 4.2);
+  upsertLabel(`pet${k}`, text, PET_RARITIES[p.r]!.c, [x, y, z]);
 }

@@ -72,7 +72,7 @@ export function callPeople(): void {
     figure.g.position.set(x, 0.5, z);
     figure.g.rotation.y = EGG_HOME.compact ? Math.PI : 0.9 * Math.PI;
     scene.add(figure.g);
-    upsertLabel(`npc ${id}`, name, '#FFE9A8', [x, 3.2, z]);
+    upsertLabel(`npc ${id}`, name, '#FFE9A8', [x, 3.2, z], 0.75);
     return { id, figure };
   });
 }

@@ -7,6 +7,7 @@ import {
   type Object3D,
   PerspectiveCamera,
   Scene,
+  Sprite,
   Vector3,
   WebGLRenderer,
 } from 'three';
@@ -23,8 +24,9 @@ const SIZE = 176;
 const MARGIN = 8;
 /** Fainter pixels don't count as the pet. */
 const SEEN = 24;
-/** Seconds after the first picture at which it is taken anew, until the model is there. */
-const RETAKES = [0.4, 1, 2, 4, 8];
+/** How often to see (milliseconds) whether a model has come, and when to give it up. */
+const LOOK_EVERY = 400;
+const LOOKS = 150;
 /** Lights in a scene give a lit surface this share of its colour. */
 const EXPOSURE = Math.PI;
 
@@ -46,6 +48,7 @@ export function petPortrait(kind: PetKind): string {
   return PAW;
 }
 
+/** Once of boxes, and once more when the model has taken their place. */
 async function takePortrait(kind: PetKind): Promise<void> {
   const pet = buildPet(kind, true);
   pet.rotation.y = -0.55;
@@ -53,15 +56,11 @@ async function takePortrait(kind: PetKind): Promise<void> {
   const light = new DirectionalLight('#FFFFFF', 1.1);
   light.position.set(3, 5, 4);
   stage.add(light);
-  let last = 0;
-  for (const at of [0, ...RETAKES]) {
-    await new Promise(resolve => setTimeout(resolve, 1000 * (at - last)));
-    last = at;
-    await ownFrame();
-    const isFinal = GFX === 0 || hasModel(pet) || GIANTS.includes(kind);
-    showPortrait(kind, await photograph(stage, pet));
-    if (isFinal) return;
-  }
+  showPortrait(kind, await photograph(stage, pet));
+  if (GFX === 0 || GIANTS.includes(kind) || hasModel(pet)) return;
+  for (let look = 0; look < LOOKS && !hasModel(pet); look++)
+    await new Promise(resolve => setTimeout(resolve, LOOK_EVERY));
+  if (hasModel(pet)) showPortrait(kind, await photograph(stage, pet));
 }
 
 function showPortrait(kind: PetKind, picture: string): void {
@@ -98,6 +97,10 @@ async function photograph(stage: Scene, pet: Creature): Promise<string> {
 }
 
 function aimAt(pet: Object3D): void {
+  // A halo would make the pet in it small.
+  pet.traverse(part => {
+    if (part instanceof Sprite) part.visible = false;
+  });
   pet.position.set(0, 0, 0);
   pet.updateMatrixWorld(true);
   const box = new Box3();

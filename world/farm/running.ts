@@ -65,5 +65,5 @@ function run(farm: FarmRecord, dt: number): void {
   const text = isTop
     ? '⚡ Максимальная скорость!'
     : `⚡ ${trackProgress(farm)}% до уровня ${farm.spd + 1} · +${trackGain(farm)}/с`;
-  upsertLabel('trackp', text, '#FFE9A8', [EGG_HOME.trackX + 1.5, 4.2, P.pos.z + 4], 4.4);
+  upsertLabel('trackp', text, '#FFE9A8', [EGG_HOME.trackX + 1.5, 4.2, P.pos.z + 4]);
 }

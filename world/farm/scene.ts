@@ -27,11 +27,11 @@ function hangSigns(): void {
   const { trackX, trackZ0 } = EGG_HOME;
   const middle = ([x0, z0]: readonly [number, number], [x1, z1]: readonly [number, number]) =>
     [(x0 + x1) / 2, 6, (z0 + z1) / 2] as const;
-  const sign = (key: string, text: string, at: readonly [number, number, number], width: number) =>
-    upsertLabel(key, text, SIGN, at, width, 0.62);
-  sign('track', '⚡ Тренажёр скорости: беги вперёд!', [trackX + 1.5, 6.4, trackZ0], 7.4);
-  sign('inc', '🥚 Инкубаторы', middle(incubatorSpot(EGG_HOME, 0), incubatorSpot(EGG_HOME, 3)), 5);
-  sign('pads', '💵 Дорожки питомцев', middle(padSpot(EGG_HOME, 0), padSpot(EGG_HOME, MOST_PADS - 1)), 8);
+  const sign = (key: string, text: string, at: readonly [number, number, number]) =>
+    upsertLabel(key, text, SIGN, at, 1.7);
+  sign('track', '⚡ Тренажёр скорости: беги вперёд!', [trackX + 1.5, 6.4, trackZ0]);
+  sign('inc', '🥚 Инкубаторы', middle(incubatorSpot(EGG_HOME, 0), incubatorSpot(EGG_HOME, 3)));
+  sign('pads', '💵 Дорожки питомцев', middle(padSpot(EGG_HOME, 0), padSpot(EGG_HOME, MOST_PADS - 1)));
 }
 
 /** Brings the scene in line with the record. */
@@ -56,7 +56,7 @@ function showPad(farm: FarmRecord, pad: number): void {
     upsertLabel(`padlock${pad}`, `🔒 ${price}`, '#C0C6D0', [x, 3.2, z]);
   }
   if (!isOpen || pet) dropLabel(`padpet${pad}`);
-  else upsertLabel(`padpet${pad}`, 'свободно · поставь питомца', '#B8C2CC', [x, 2.4, z], 3.6);
+  else upsertLabel(`padpet${pad}`, 'свободно · поставь питомца', '#B8C2CC', [x, 2.4, z]);
 }
 
 /** Whoever has changed the record shows and saves it. */

@@ -14,7 +14,7 @@ export const LOCKED_GATES = [
 
 export function hangGateSigns(): void {
   const z = TRAIL_GATE[1];
-  upsertLabel('title', '🥚 Вырасти питомца 🥚', '#FFFFFF', [40, 9, 62], 9, 0.62);
+  upsertLabel('title', '🥚 Вырасти питомца 🥚', '#FFFFFF', [40, 9, 62], 2);
   for (const { x, title } of LOCKED_GATES)
     upsertLabel(`locked${x}`, `🔒 ${title} · скоро`, '#C0C6D0', [x, 6.4, z]);
 }
@@ -25,5 +25,5 @@ export function updateDayClock(): void {
   const [text, color] = isNight()
     ? [`🌙 Ночь: трасса закрыта · утро через ${dayClockText()}`, '#9FB4FF']
     : [`🥚 Тропа стражей · ночь через ${dayClockText()}`, '#FFFFFF'];
-  upsertLabel('gate0', text, color, [x, 9.1, z], 6.4);
+  upsertLabel('gate0', text, color, [x, 9.7, z], 1.4);
 }
