@@ -14,7 +14,7 @@ export function showFarmParts(): void {
   for (const id of ['buildb', 'crysp', 'medp']) $(id).hidden = true;
   addBefore(
     'questb',
-    html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span></div>`,
+    html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span><span id="farmnote"></span></div>`,
   );
   addBefore(
     'help',
@@ -31,6 +31,7 @@ export function showFarmParts(): void {
 
 export function showMoney(farm: FarmRecord, note: string): void {
   setText($('farmn'), fmtBucks(farm.b));
-  setText($('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}${note}`);
+  setText($('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}`);
+  setText($('farmnote'), note);
   $('egglentup').hidden = !FARM.runOn;
 }

@@ -4,6 +4,7 @@ import { FARM } from '../../farm/farm';
 import { upsertLabel } from '../../farm/labels';
 import { EGG_HOME, plotLayout, settleAt } from '../../farm/layout';
 import { buildFarm } from '../../farm/scene';
+import { EGG_ZB } from './map';
 import { EGG } from './state';
 
 const VILLAGE = { x: -8, y: 1.5, z: 10 };
@@ -30,7 +31,7 @@ export function hangPlotSign(slot: number, text: string, color: string): void {
 export function respawnAtBase(): void {
   const [x, z] = EGG_HOME.spawn;
   placeAt(FARM.built ? { x, y: 1.5, z } : VILLAGE);
-  // Looking towards the trail.
-  P.yaw = 0;
-  setCam(Math.PI, 0.35);
+  // Every child sees at once where the trail begins.
+  P.yaw = Math.atan2(-P.pos.x, EGG_ZB[0]! - P.pos.z);
+  setCam(P.yaw + Math.PI, 0.35);
 }

@@ -35,7 +35,7 @@ export function updateDayClock(): string {
   const clock = $('eggclock');
   setText(clock, night ? `🌙 Ночь · утро через ${time}` : `☀️ День · ночь через ${time}`);
   clock.classList.toggle('night', night);
-  return `${EGG.carry ? ' 🥚' : ''} · ${night ? '🌙' : '☀️'} ${time}`;
+  return `${EGG.carry ? '🥚 ' : ''}· ${night ? '🌙' : '☀️'} ${time}`;
 }
 
 const STAYS = 2600;

@@ -60,7 +60,7 @@ export function showNest(nest: EggNest): void {
   if (!view) return;
   const isLegendary = EGG.lg === nest.k;
   const isGiant = isLegendary && EGG.ex >= 0;
-  view.egg.visible = !nest.taken;
+  view.egg.visible = view.name.visible = !nest.taken;
   view.egg.scale.setScalar(isGiant ? GIANT : TIER_SIZE[nest.tier]!);
   if (view.fx) {
     const [light, name] = view.fx;
