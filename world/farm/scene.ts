@@ -28,7 +28,7 @@ function hangSigns(): void {
   const middle = ([x0, z0]: readonly [number, number], [x1, z1]: readonly [number, number]) =>
     [(x0 + x1) / 2, 6, (z0 + z1) / 2] as const;
   const sign = (key: string, text: string, at: readonly [number, number, number]) =>
-    upsertLabel(key, text, SIGN, at, 1.7);
+    upsertLabel(key, text, SIGN, at, 1.4);
   sign('track', '⚡ Тренажёр скорости: беги вперёд!', [trackX + 1.5, 6.4, trackZ0]);
   sign('inc', '🥚 Инкубаторы', middle(incubatorSpot(EGG_HOME, 0), incubatorSpot(EGG_HOME, 3)));
   sign('pads', '💵 Дорожки питомцев', middle(padSpot(EGG_HOME, 0), padSpot(EGG_HOME, MOST_PADS - 1)));
