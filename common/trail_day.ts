@@ -1,5 +1,5 @@
 /** The guardians' trail closes for the last ten seconds of each of its days. All devices go by their clocks. */
-const EGG_DAY_MS = 310_000;
+export const EGG_DAY_MS = 310_000;
 const EGG_NIGHT_AT_MS = 300_000;
 
 export const isNight = (now = Date.now()): boolean => now % EGG_DAY_MS >= EGG_NIGHT_AT_MS;

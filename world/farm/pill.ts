@@ -17,11 +17,11 @@ export function showFarmParts(): void {
     html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span><span id="farmnote"></span></div>`,
   );
   addBefore(
-    'help',
+    'quest',
     html`<div id="farmbuttons">
-      <button type="button" id="eggpets">🐾 <span>Питомцы</span></button>
-      <button type="button" id="eggindex">📖 <span>Индекс</span></button>
-      <button type="button" id="egglentup" hidden>⬆️ <span>Улучшить ленту</span></button>
+      <button type="button" id="eggpets">🐾 Питомцы</button>
+      <button type="button" id="eggindex">📖 Индекс</button>
+      <button type="button" id="egglentup" hidden>⬆️ Улучшить ленту</button>
     </div>`,
   );
   onTap($('eggpets'), () => eggPetsMenu(0));

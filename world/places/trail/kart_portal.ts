@@ -17,10 +17,8 @@ import { litBoxes } from '../../drawing/box_model';
 import { saveFarm } from '../../farm/farm';
 import { upsertLabel } from '../../farm/labels';
 import { returnEgg } from './carrying';
+import { kartEventNumber, kartPortalState } from './kart_event';
 
-/** Every half hour the gate to the races is open for a while. All devices go by their clocks. */
-const KART_EVENT_PERIOD = 1_800_000;
-const KART_EVENT_OPEN = 150_000;
 const KART_PORTAL_POS = [15, 20] as const;
 
 const HEIGHT = 2.3;
@@ -32,16 +30,6 @@ let cool = 0;
 
 let ring: Mesh<TorusGeometry, MeshLambertMaterial>;
 let disc: Mesh<CircleGeometry, MeshBasicMaterial>;
-
-export const kartEventNumber = (now = Date.now()): number => Math.floor(now / KART_EVENT_PERIOD) + 1;
-
-/** Whether it is open, and for how long it stays so. */
-export function kartPortalState(now = Date.now()): { isOpen: boolean; left: string } {
-  const time = now % KART_EVENT_PERIOD;
-  const isOpen = time < KART_EVENT_OPEN;
-  const seconds = Math.ceil(((isOpen ? KART_EVENT_OPEN : KART_EVENT_PERIOD) - time) / 1000);
-  return { isOpen, left: `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}` };
-}
 
 export function buildKartPortal(): void {
   const [x, z] = KART_PORTAL_POS;

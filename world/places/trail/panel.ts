@@ -9,10 +9,10 @@ import './trail.css';
 
 /** The trail's own parts of the page. */
 export function buildTrailButtons(): void {
+  addBefore('quest', html`<div id="eggclock"></div>`);
   addBefore(
     'help',
-    html`<div id="eggclock"></div>
-      <div id="eggzone" hidden></div>
+    html`<div id="eggzone" hidden></div>
       <div id="eggbuttons">
         <button type="button" id="eggdrop" hidden>🥚 Выбросить яйцо<span class="by-keys"> (Q)</span></button>
         <button type="button" id="eggtrap">🪤 Капкан ×${TRAPS_A_DAY}</button>
