@@ -1,5 +1,6 @@
 import type { Object3D } from 'three';
 import { heroAvatar } from '../../characters/own_hero';
+import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { wsSend } from '../../core/net';
@@ -14,8 +15,9 @@ import { wakeGuard } from './guard_rules';
 import { clearLegendary, setNestTaken } from './nests';
 import { EGG, type EggCarry, type EggDrop, type EggNest, NONE } from './state';
 
-/** Milliseconds after its fall, and after a throw besides, until an egg can be picked up. */
-export const REST = 1200;
+/** Seconds until an egg that fell can be picked up. */
+export const REST = 1.2;
+/** Milliseconds more after a throw. */
 const THROW_REST = 4000;
 
 let inHands: Object3D | null = null;
@@ -101,7 +103,7 @@ export function layDrop(drop: Omit<EggDrop, 'g' | 't0'>, delay: number): void {
   const g = eggMesh(drop, 1.3, 3.2);
   g.position.set(drop.x, Math.max(0, drop.y) + 0.6, drop.z);
   scene.add(g);
-  EGG.drops.push({ ...drop, g, t0: performance.now() + delay });
+  EGG.drops.push({ ...drop, g, t0: worldClock + delay / 1000 });
 }
 
 export function removeDrop(drop: EggDrop): void {

@@ -78,11 +78,11 @@ export function moveGuard(guard: EggGuard, hero: Readonly<Spot>, tier: number | 
 
 function chase(guard: EggGuard, hero: Readonly<Spot>, tier: number, dt: number): boolean {
   guard.ct += dt;
-  const distance = Math.hypot(hero.x - guard.x, hero.z - guard.z);
   const share = Math.min(1, (isWild(guard.w) ? 0.8 : 0.55) + 0.15 * guard.ct);
   step(guard, hero, eggGuardSp(guard.w, tier) * share * dt);
   guard.y += (Math.max(guard.home.y, hero.y + 0.4) - guard.y) * Math.min(1, 3 * dt);
-  return distance < REACH;
+  // After its step: a fast hero is far away again in the next frame.
+  return Math.hypot(hero.x - guard.x, hero.z - guard.z) < REACH;
 }
 
 function goHome(guard: EggGuard, dt: number): void {

@@ -25,7 +25,7 @@ export interface EggDrop extends EggCarry {
   x: number;
   y: number;
   z: number;
-  /** From when on its rest counts, in ms of the page's clock. */
+  /** From when on its rest counts, by the world's clock. */
   t0: number;
   g: Object3D;
 }

@@ -1,3 +1,4 @@
+import { worldClock } from '../../core/clock';
 import { isBeside, isNearOnMap } from '../../core/near';
 import { paused } from '../../core/pause';
 import { P } from '../../core/player';
@@ -19,7 +20,6 @@ export function trailTarget(): Target | null {
     return { kind: 'farm', text: `[E] 🥚 Схватить яйцо: ${n}!`, act: () => eggTake(nest) };
   }
   if (EGG.stun > 0) return null;
-  const now = performance.now();
-  const drop = EGG.drops.find(({ x, z, t0 }) => now - t0 > REST && isNearOnMap(x, z, 3));
+  const drop = EGG.drops.find(({ x, z, t0 }) => worldClock - t0 > REST && isNearOnMap(x, z, 3));
   return drop ? { kind: 'farm', text: '[E] 🥚 Взять яйцо снова', act: () => eggTake(drop.n, drop) } : null;
 }

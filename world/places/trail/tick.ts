@@ -1,5 +1,6 @@
 import { worldClock } from '../../core/clock';
 import { showMsg } from '../../core/hud';
+import { paused } from '../../core/pause';
 import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
@@ -35,7 +36,8 @@ export function trailTick(dt: number): void {
   showThrowButton();
   holdEgg();
   showStun();
-  if (isNight) return;
+  // In a pause the hero can't run away.
+  if (isNight || paused) return;
   noticeStretch();
   if (P.pos.z < VILLAGE_Z) deliverEgg();
   if (EGG.stun === 0) springTraps();
