@@ -15,7 +15,12 @@ export function heard<F extends Fields>(fields: F, work: (message: ReadFields<F>
   };
 }
 
-export const playerId = textLike(/^[a-z0-9]{1,40}$/i);
+const word = textLike(/^[a-z0-9]{1,40}$/i);
+/** Rounds keep records by it, so it is no name that every record has ("constructor"). */
+export const playerId: Reader<string> = value => {
+  const id = word(value);
+  return id !== undefined && id in {} ? undefined : id;
+};
 
 /** For the field that names who speaks. This child's own page in another window is not heard. */
 export const speaker: Reader<string> = value => (value === WNET.id ? undefined : playerId(value));

@@ -45,6 +45,9 @@ interface Figure {
   stI?: number;
 }
 
+/** Heroes that no child plays, shown like the others. Whoever takes one out drops its figure too. */
+export const BOTS = new Map<string, Peer>();
+
 const figures = new Map<Peer, Figure>();
 const farFigures = new SimpleFigures(makeMaterial('#FFFFFF'), false);
 /** Only their shadows are seen: those of the many pieces of a hero would cost as much as the hero. */
@@ -80,12 +83,14 @@ export function peersTick(dt: number): void {
   farFigures.clear();
   shadows.clear();
   let next: Peer | null = null;
-  for (const peer of WNET.peers.values()) {
-    if (peer.t === 0) continue;
-    glide(peer, dt);
-    const figure = figures.get(peer) ?? makeFigure(peer);
-    if (showPeer(peer, figure, dt)) continue;
-    if (!next || distance(peer) < distance(next)) next = peer;
+  for (const peers of [WNET.peers, BOTS]) {
+    for (const peer of peers.values()) {
+      if (peer.t === 0) continue;
+      glide(peer, dt);
+      const figure = figures.get(peer) ?? makeFigure(peer);
+      if (showPeer(peer, figure, dt)) continue;
+      if (!next || distance(peer) < distance(next)) next = peer;
+    }
   }
   farFigures.draw();
   shadows.draw();

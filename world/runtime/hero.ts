@@ -101,7 +101,7 @@ function animateHero(speed: number, dt: number): void {
   if (playerMoving) P.walk += dt * speed * 2.2;
   heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
   heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides and treadmills.
+  // Here the clips and grips of rides.
   const standing = playerMoving || !P.onGround ? null : (place.clip?.() ?? null);
   heroAvatar.anim = MOUNT.on ? 'sit' : standing;
   animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
