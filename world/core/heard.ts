@@ -15,10 +15,11 @@ export function heard<F extends Fields>(fields: F, work: (message: ReadFields<F>
   };
 }
 
-const word = textLike(/^[a-z0-9]{1,40}$/i);
-/** Rounds keep records by it, so it is no name that every record has ("constructor"). */
+const idText = textLike(/^[a-z0-9]{1,40}$/i);
+
+/** Records have rows by player, so an id is none of the names that every record knows ("constructor"). */
 export const playerId: Reader<string> = value => {
-  const id = word(value);
+  const id = idText(value);
   return id !== undefined && id in {} ? undefined : id;
 };
 

@@ -72,6 +72,14 @@ describe.each([20, 30, 60, 144, 240])('at %i frames a second', rate => {
     expect(P.pos.z).toBeCloseTo(6, 5);
   });
 
+  test('the fastest run stops at a wall of one block', () => {
+    for (let z = -8; z <= 8; z++) for (let y = 2; y < 5; y++) setBlock(4, y, z, 'stone');
+    Object.assign(ability, { vx: 120, vz: 0 });
+    play(0.5, rate);
+    expect(P.pos.x).toBeGreaterThan(2.7);
+    expect(P.pos.x).toBeLessThan(3.3);
+  });
+
   test('the fastest fall stops on a floor of one block', () => {
     placeAt({ x: 0, y: 60, z: 0 });
     P.vel.y = -30;

@@ -5,8 +5,8 @@ import { W } from './world_record';
 const COYOTE_TIME = 0.12;
 const JET_FUEL = 1.1;
 const TOP_FALL = 30;
-/** Falls go in steps this long, so that a fast one cannot pass through a floor. */
-const FALL_STEP = 0.4;
+/** A body moves in steps no longer than this, so that a fast one cannot pass through a floor or a wall. */
+const STEP = 0.4;
 const GROUND_PROBE = 0.02;
 const TRAMPOLINE = 14.5;
 /** How high over the water a hoverboard carries. */
@@ -145,10 +145,13 @@ function walk(dt: number): void {
   const { pos, vel } = P;
   vel.x = ability.vx;
   vel.z = ability.vz;
-  const x = pos.x + vel.x * dt;
-  if (!collides(x, pos.y, pos.z)) pos.x = x;
-  const z = pos.z + vel.z * dt;
-  if (!collides(pos.x, pos.y, z)) pos.z = z;
+  const steps = Math.ceil((Math.max(Math.abs(vel.x), Math.abs(vel.z)) * dt) / STEP);
+  const dx = (vel.x * dt) / steps;
+  const dz = (vel.z * dt) / steps;
+  for (let i = 0; i < steps; i++) {
+    if (!collides(pos.x + dx, pos.y, pos.z)) pos.x += dx;
+    if (!collides(pos.x, pos.y, pos.z + dz)) pos.z += dz;
+  }
 }
 
 function fall(way: number): void {
@@ -156,7 +159,7 @@ function fall(way: number): void {
   P.onGround = false;
   P.onDyn = null;
   while (Math.abs(way) > 1e-6) {
-    const step = Math.max(-FALL_STEP, Math.min(FALL_STEP, way));
+    const step = Math.max(-STEP, Math.min(STEP, way));
     if (collides(pos.x, pos.y + step, pos.z)) {
       if (step < 0) {
         pos.y = hitDyn ? hitDyn.y1 : Math.floor(pos.y - 0.5 + 0.001) + 0.5;

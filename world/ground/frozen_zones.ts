@@ -13,4 +13,5 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   rope: 'b506d994-00000000-7f9d1c15',
   tower: '84530d5a-00000000-375987aa',
   gym: '937b5462-35b77563-763ddf9d',
+  camp: '62af56a7-63cfdec3-9180578b',
 };
