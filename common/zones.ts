@@ -137,12 +137,19 @@ const ZONES = {
     colour: '#BDE6FF',
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
-  td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
+  td: {
+    title: 'Оборона башнями',
+    icon: '🏰',
+    colour: '#E0503C',
+    stands: true,
+    card: { badge: '🏰 Стратегия' },
+  },
   hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
   farm: {
     title: 'Вырасти питомца',
     icon: '🥚',
     colour: '#7FD05A',
+    stands: true,
     petsStayHome: true,
     card: { badge: '🥚 Ферма' },
   },
@@ -150,6 +157,7 @@ const ZONES = {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
+    stands: true,
     petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',
