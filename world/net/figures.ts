@@ -44,6 +44,9 @@ interface Figure {
   stI?: number;
 }
 
+/** Heroes that no child plays, shown like the others. Whoever takes one out drops its figure too. */
+export const BOTS = new Map<string, Peer>();
+
 const figures = new Map<Peer, Figure>();
 const simple = farFigures();
 const shadows = figureShadows();
@@ -78,12 +81,14 @@ export function peersTick(dt: number): void {
   simple.clear();
   shadows.clear();
   let next: Peer | null = null;
-  for (const peer of WNET.peers.values()) {
-    if (peer.t === 0) continue;
-    glide(peer, dt);
-    const figure = figures.get(peer) ?? makeFigure(peer);
-    if (showPeer(peer, figure, dt)) continue;
-    if (!next || distance(peer) < distance(next)) next = peer;
+  for (const peers of [WNET.peers, BOTS]) {
+    for (const peer of peers.values()) {
+      if (peer.t === 0) continue;
+      glide(peer, dt);
+      const figure = figures.get(peer) ?? makeFigure(peer);
+      if (showPeer(peer, figure, dt)) continue;
+      if (!next || distance(peer) < distance(next)) next = peer;
+    }
   }
   simple.draw();
   shadows.draw();

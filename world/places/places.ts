@@ -22,7 +22,7 @@ const PLACES: Record<ZoneId, Load> = {
   td: () => import('./td/place'),
   park: coming,
   race: coming,
-  chase: coming,
+  chase: () => import('./chase/place'),
   prep: () => import('./prep/place'),
   nursery: () => import('./nursery/place'),
   carball: () => import('./carball/place'),
