@@ -11,6 +11,7 @@ import { keepEdits, keepHostEdits } from './buildings';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
+import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
@@ -44,8 +45,7 @@ type Later =
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`
-  | 'ltResult';
+  | `ar${'Buy' | 'Bot' | 'Result'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -123,6 +123,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

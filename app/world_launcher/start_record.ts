@@ -6,6 +6,7 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { unicornChestDue } from './daily_gifts';
+import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
 import { seaInfo, skyInfo } from './side_areas';
@@ -42,6 +43,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  laser: () => ({ lt: ltInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
