@@ -33,7 +33,7 @@ export function laserMenu(tab: Tab = 'play'): void {
       body,
       html`<h2>🔫 Лазер таг</h2>
       <p>Командный бой бластерами · 🔷 ${ltEnsure().c} лазер-монет · побед ${w}</p>
-      <div class="segs">${Object.entries(TABS).map(([id, name]) => choice('tab', id, name, id === tab))}</div>
+      <div class="segs lt-tabs">${Object.entries(TABS).map(([id, name]) => choice('tab', id, name, id === tab))}</div>
       ${tab === 'play' ? playTab(canMeet) : goodsTab(tab)}
       <button class="btn quiet" data-close>Закрыть</button>`,
     );
@@ -67,7 +67,7 @@ function playTab(canMeet: boolean): Markup {
     html`<div class="segs">${Object.entries(CHOICES[field]).map(([id, name]) =>
       choice(field, id, name, record[field] === id),
     )}</div>`;
-  return html`<p>Две команды по 4 героя: ты и 3 бота против 4 ботов. Попал — соперник выключен на 3 секунды. Бонусы по краям арены: ⚡ быстрый огонь, 🛡️ щит, 👻 невидимость.</p>
+  return html`<p class="lt-rules">Две команды по 4 героя: ты и 3 бота против 4 ботов. Попал — соперник выключен на 3 секунды. Бонусы по краям арены: ⚡ быстрый огонь, 🛡️ щит, 👻 невидимость.</p>
     ${choices('wt')}${choices('mode')}
     <button class="btn gold lt-go" data-play="solo"><span><b>🔫 В бой с ботами</b><small>3 минуты · за бой 30–150 монет</small></span></button>
     <button class="btn lt-go" data-play="online" ${!canMeet && html`disabled`}><span><b>👥 Играть онлайн</b><small>${

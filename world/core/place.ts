@@ -101,6 +101,8 @@ export interface Place {
   sun?(): readonly [x: number, y: number, z: number] | null;
   /** The camera stays below this height. */
   roof?(): number;
+  /** The camera looks past the hero's shoulder by so many units, for whoever aims. */
+  aside?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */

@@ -13,7 +13,7 @@ import { ltBigText, showPanel, showScore } from './screen';
 import { type Fighter, LT_TEAM_NAMES, type LtEvent, type Mode, type RosterRow } from './state';
 
 /** How steeply the camera looks down at the start. */
-const PITCH = 0.35;
+const PITCH = 0.3;
 
 /** The phase and the second of the countdown that were announced last. */
 const announced = { ph: '', second: 0 };

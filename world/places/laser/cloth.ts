@@ -1,4 +1,4 @@
-import { Color, type Material, Mesh, MeshToonMaterial, type Object3D } from 'three';
+import { BackSide, Color, type Material, Mesh, MeshToonMaterial, type Object3D } from 'three';
 import type { Team } from './layout';
 import { LT_TEAM_COLORS } from './state';
 
@@ -56,8 +56,7 @@ if (isCloth) {
 const GLOW = `
 if (isCloth) {
   float rings = smoothstep(0.82, 0.9, sin(vCloth.y * 48.0));
-  vec3 cell = sin(vCloth * 52.0);
-  float dots = smoothstep(0.5, 0.6, abs(cell.x * cell.y * cell.z));
+  float dots = smoothstep(0.5, 0.6, abs(sin(vCloth.y * 42.0) * sin(atan(vCloth.z, vCloth.x) * 4.0)));
   totalEmissiveRadiance += clothLight * mix(rings, dots, clothTeam);
 }
 `;
@@ -93,6 +92,9 @@ export function dye(hero: Object3D, cloth: Cloth): void {
   hero.traverse(piece => {
     if (!(piece instanceof Mesh)) return;
     const material = piece.material as Material;
+    // Through a ghost the back of its own outline would be seen.
+    if (cloth.opacity < 1 && material.side === BackSide && piece.parent?.name !== 'Head')
+      piece.visible = false;
     if (!(material instanceof MeshToonMaterial) || !material.vertexColors) return;
     let own = dyed.get(material);
     if (!own) {

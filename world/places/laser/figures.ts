@@ -58,6 +58,10 @@ function build(each: Fighter): void {
   const index = LT.fs.indexOf(each);
   const h = ltAvatar(each.hero ?? HEROES[(index + team) % HEROES.length]!, team, null, !ai);
   ltGunModel(h, team, LT_TEAM_COLORS[team], wt);
+  // Eight shadows would cost as much as the eight; each has its ring on the floor.
+  h.g.traverse(piece => {
+    piece.castShadow = false;
+  });
   const mark = ai ? '🤖' : (['🔵', '🟠'] as const)[team];
   const label = makeLabelSprite(`${mark} ${name}`, ai ? '#FFE9A8' : '#FFFFFF');
   label.scale.set(3.2, 0.4, 1);

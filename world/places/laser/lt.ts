@@ -1,5 +1,6 @@
 import type { HeroId } from '../../../common/heroes';
 import type { LaserInfo } from '../../../common/messages/sports';
+import type { Point } from '../../core/world_record';
 import { type Fighter, type GunKind, type LtEvent, newMatch } from './state';
 
 /** A child who wants to play. */
@@ -23,6 +24,8 @@ export interface Net {
   /** When the lobby did something last, and the last snapshot or position was sent. */
   tj: number;
   ts: number;
+  /** Where the fighters stood in the host's last messages, the newest first. */
+  seen: Point[][];
 }
 
 const cfg: LaserInfo = { mode: 'team', wt: 'rifle', gun: 'g0', suit: 's0', name: 'Герой', coins: 0 };

@@ -29,13 +29,24 @@ const PAUSE = { rifle: 0.28, pistol: 0.5 } as const;
 /** Messages don't come evenly. */
 const EARLY = 0.2;
 const GLIDE = 14;
+/** Snapshots that a child may still be looking at when its shot arrives. */
+const SEEN = 4;
 
 const now = () => performance.now();
 
 export function ltNetInit(): void {
   const { host, match } = WNET;
   LT.ph = 'wait';
-  LT.net = { host, n: Math.max(2, match), joined: new Map(), started: false, t0: now(), tj: 0, ts: 0 };
+  LT.net = {
+    host,
+    n: Math.max(2, match),
+    joined: new Map(),
+    started: false,
+    t0: now(),
+    tj: 0,
+    ts: 0,
+    seen: [],
+  };
   ltWaitPanel();
 }
 
@@ -106,9 +117,19 @@ function ltRemoteFire(by: Fighter, index: number): void {
     target.team !== by.team &&
     target.stun <= 0 &&
     flat(by.pos, target.pos) < REACH &&
-    !ltBlocked(by.pos, target.pos);
+    canSee(by, target);
   tellBeam(LT, by, isHit ? chest(target) : ahead(by));
   if (isHit) ltHit(LT, by, target);
+}
+
+/**
+ * Whoever aims sees the others as they were some tenths of a second ago: a target that was free then has not hidden
+ * in time.
+ */
+function canSee(by: Fighter, target: Fighter): boolean {
+  const index = LT.fs.indexOf(target);
+  const places = [target.pos, ...LT.net!.seen.map(fighters => fighters[index]!)];
+  return places.some(place => !ltBlocked(by.tp ?? by.pos, place));
 }
 
 /** A bot goes on for a child who was lost. */
@@ -144,7 +165,10 @@ export function ltNetSend(): void {
   const isNow = LT.ev.some(([type]) => type === 'end');
   if (!isNow && now() - net.ts <= TELLS_EVERY) return;
   net.ts = now();
-  if (net.host) return wsSend(ltSnap());
+  if (net.host) {
+    net.seen = [LT.fs.map(({ pos: { x, y, z } }) => ({ x, y, z })), ...net.seen].slice(0, SEEN);
+    return wsSend(ltSnap());
+  }
   const [x, y, z, yaw] = [P.pos.x, P.pos.y, P.pos.z, P.yaw].map(round2);
   const mv = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5 ? 1 : 0;
   wsSend({ t: 'ltp', id: WNET.id, x, y, z, yaw, mv });

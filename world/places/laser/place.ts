@@ -36,7 +36,6 @@ export const place: Place = {
     LT.tell = tell;
     connectAnimator({ poseArms: ltGripTick });
     ltBuildArena();
-    ltBuildUi(fire);
     publish({
       ...{ LT, ltBegin, ltSnap, ltApplySnap },
       ltFire: (by: Fighter, index?: number) => ltFire(LT, by, index),
@@ -46,6 +45,7 @@ export const place: Place = {
     if (!lt) return;
     LT.cfg = lt;
     LT.ready = true;
+    ltBuildUi(fire);
   },
   hearsPeers: LT_NEWS,
   // The match has figures of its own for all who play.
@@ -53,6 +53,9 @@ export const place: Place = {
   speed: usual => usual * ownPace(),
   hold: () => (ownPace() === 0 ? 'still' : null),
   fire,
+  // Higher up the walls are of crystal, and neon runs along them.
+  roof: () => 4.4,
+  aside: 1.1,
   tick,
 };
 
