@@ -41,9 +41,7 @@ import { loadZone, worldFail } from './zone_page';
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse'}`
-  | `cb${'Save' | 'Result' | 'Tut'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`;
+  `race${'Buy' | 'TurboUse'}` | `cb${'Save' | 'Result' | 'Tut'}` | `ar${'Buy' | 'Bot' | 'Result'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
