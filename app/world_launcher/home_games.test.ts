@@ -12,10 +12,10 @@ vi.mock('../core/router', () => ({ go: vi.fn() }));
 const built = vi.hoisted(() => ({ all: undefined as boolean | undefined }));
 vi.mock('../../common/zones', async original => {
   const zones = await original<typeof import('../../common/zones')>();
-  const zoneFacts: typeof zones.zoneFacts = id => ({
-    ...zones.zoneFacts(id),
-    ...(built.all !== undefined && { stands: built.all }),
-  });
+  const zoneFacts: typeof zones.zoneFacts = id => {
+    const { stands, ...facts } = zones.zoneFacts(id);
+    return { ...facts, ...((built.all ?? stands) && { stands: true }) };
+  };
   return { ...zones, zoneFacts };
 });
 
