@@ -64,7 +64,13 @@ const ZONES = {
       solo: 'Один, против ботов',
     },
   },
-  laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
+  laser: {
+    title: 'Лазер таг',
+    icon: '🔫',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🔫 Командный бой', colour: '#FF2E88' },
+  },
   arena: {
     title: 'Арена героев',
     icon: '⚔️',

@@ -28,7 +28,7 @@ const PLACES: Record<ZoneId, Load> = {
   nursery: () => import('./nursery/place'),
   carball: () => import('./carball/place'),
   arena: () => import('./arena/place'),
-  laser: coming,
+  laser: () => import('./laser/place'),
   train: () => import('./train/place'),
   school: () => import('./school/place'),
   farm: () => import('./farm/place'),
