@@ -136,7 +136,14 @@ const ZONES = {
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  hide: {
+    title: 'Прятки',
+    icon: '🙈',
+    colour: '#8A5CD1',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🙈 Прятки' },
+  },
   farm: {
     title: 'Вырасти питомца',
     icon: '🥚',

@@ -70,6 +70,8 @@ export interface Place {
   introduce?(): void;
   /** Places and dresses another player's hero in the place's own way, right after it has moved. */
   showPeer?(peer: Peer, dt: number): void;
+  /** What others may not see of a player here: the name over its head, or all of it. */
+  conceals?(peer: Peer): 'name' | 'all' | null;
   campfire?: Campfire;
   /** What F, the tool button and a tap do in a game. */
   fire?(): void;

@@ -101,7 +101,12 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     start() {
       addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
-      startLobby({ help: own.help, start: startRound, choose: lvl => game.send({ a: 'lvl', lvl }) });
+      startLobby({
+        inShort: own.inShort,
+        help: own.help,
+        start: startRound,
+        choose: lvl => game.send({ a: 'lvl', lvl }),
+      });
       startResults(startRound);
       for (const id of ['crysp', 'buildb']) $(id).hidden = true;
       publish({

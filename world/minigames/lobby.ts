@@ -8,6 +8,7 @@ import type { LevelRow } from './game';
 
 /** What the children see before a round, and what its buttons do. */
 export interface Lobby {
+  inShort?: string | undefined;
   help: Markup;
   start(): void;
   choose(level: number): void;
@@ -15,12 +16,16 @@ export interface Lobby {
 
 const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
-export function startLobby({ help, start, choose }: Lobby): void {
+export function startLobby({ inShort, help, start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
   addBefore(
     'lower',
     html`<section id="camplobby" class="panel gamebox" hidden>
       <h2>${icon} ${title}</h2>
+      ${
+        inShort &&
+        html`<p class="cl-short"><img src="img/games/${zone}.webp" alt="" width="560" height="350"> ${inShort}</p>`
+      }
       <div class="cl-lvls" hidden></div>
       <p class="cl-rules">${help}</p>
       <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>

@@ -17,7 +17,7 @@ const PLACES: Record<ZoneId, Load> = {
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),
   color: coming,
-  hide: coming,
+  hide: () => import('./hide/place'),
   snowball: coming,
   td: coming,
   park: coming,
