@@ -133,6 +133,7 @@ const ZONES = {
     title: 'Снежки',
     icon: '❄️',
     colour: '#BDE6FF',
+    stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },

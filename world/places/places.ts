@@ -18,7 +18,7 @@ const PLACES: Record<ZoneId, Load> = {
   tower: () => import('./tower/place'),
   color: coming,
   hide: () => import('./hide/place'),
-  snowball: coming,
+  snowball: () => import('./snowball/place'),
   td: coming,
   park: coming,
   race: coming,
