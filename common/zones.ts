@@ -95,6 +95,7 @@ const ZONES = {
     icon: '🔥',
     tools: true,
     colour: '#FF8A1F',
+    stands: true,
     card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
   },
   chase: {

@@ -33,6 +33,7 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
   const anna = await visitWorld(game, {
     ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone: 'hide' },
   });
+  await anna.world.locator('#guidep .big').click();
   await anna.world.locator('[data-lvl="3"]').click();
   await anna.world.locator('.cl-start').click();
   const reach = () => anna.world.evaluate(() => __world.scene.fog.far);
@@ -61,6 +62,7 @@ test('two children throw snowballs at each other', async () => {
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
   await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
   await sees(boris, { phase: 'ready', teams: { a: 'red', b: 'blue' } }, anna);
   await anna.world.evaluate(() => __world.run(3.2));

@@ -15,7 +15,13 @@ export function heard<F extends Fields>(fields: F, work: (message: ReadFields<F>
   };
 }
 
-export const playerId = textLike(/^[a-z0-9]{1,40}$/i);
+const idText = textLike(/^[a-z0-9]{1,40}$/i);
+
+/** Records have rows by player, so an id is none of the names that every record knows ("constructor"). */
+export const playerId: Reader<string> = value => {
+  const id = idText(value);
+  return id !== undefined && id in {} ? undefined : id;
+};
 
 /** For the field that names who speaks. This child's own page in another window is not heard. */
 export const speaker: Reader<string> = value => (value === WNET.id ? undefined : playerId(value));

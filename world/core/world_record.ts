@@ -108,6 +108,8 @@ export interface WorldRecord {
   /** [x, z, y] of each apple tree's lowest trunk block and each bush's berries. */
   apples?: [x: number, z: number, y: number][];
   bushes?: [x: number, z: number, y: number][];
+  /** Mushrooms to pick. */
+  mush?: [x: number, z: number][];
   containers?: Container[];
   /** Where the heroes of the campfire cook. */
   kitchen?: Point;

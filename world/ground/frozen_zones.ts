@@ -15,4 +15,5 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   hide: '3dcbdc22-00000000-74b00596',
   snowball: '7cbaade8-00000000-c2038f64',
   gym: '937b5462-35b77563-763ddf9d',
+  camp: '62af56a7-63cfdec3-9180578b',
 };

@@ -125,10 +125,24 @@ test('scattering takes the same draws whatever the ground accepts', async () => 
   expect([W.crystalSpots, W.decor]).toEqual([[], []]);
 });
 
-test.each(['camp', 'egg4'] as const)('%s is an honest small place with a way home', async zone => {
+test.each(['egg4'] as const)('%s is an honest small place with a way home', async zone => {
   const { W, top } = await load(zone);
   expect(W.portals.map(portal => portal.zone)).toEqual(['island']);
   expect(top(W.spawn.x, W.spawn.z)).toBe(W.spawn.y - 0.5);
+});
+
+test('the camp keeps its trees away from the fire, and its finds can be reached', async () => {
+  const { solid, W } = await load('camp');
+  const away = ([x, z]: readonly number[]) => Math.hypot(x! - 48, z! - 48);
+  const trunks = [...solid].flatMap(([key, kind]) => {
+    const [x, y, z] = key.split(',').map(Number) as [number, number, number];
+    return kind === 'wood' && y === 2 ? [[x, z]] : [];
+  });
+  expect(trunks).toHaveLength(538);
+  expect(Math.min(...trunks.map(away))).toBeGreaterThan(13);
+  expect([W.bushes?.length, W.mush?.length, W.containers?.length]).toEqual([23, 23, 12]);
+  for (const [x, z, y] of W.bushes ?? []) expect(solid.kindAt(x, y, z)).toBe('berryB');
+  for (const { x, z } of W.containers ?? []) expect(solid.hasAt(x, 2, z)).toBe(false);
 });
 
 test('the pitch has an open goal at both ends, and the hall lists its machines', async () => {

@@ -1,3 +1,4 @@
+import { zoneFacts } from '../../common/zones';
 import { ability } from '../core/movement';
 import { WNET } from '../core/net';
 import { orbitPitch, setCam } from '../core/orbit';
@@ -63,7 +64,7 @@ export class Ending {
     const reward = game.mine ? own.reward() : NOTHING;
     const key = reward.lvl ? `${zone}-${reward.lvl}` : zone;
     openResults({
-      title: own.overTitle?.() || game.state.log || 'Игра окончена',
+      title: `${zoneFacts(zone).icon} ${own.overTitle?.() || game.state.log || 'Игра окончена'}`,
       rows: own.results(),
       reward,
       best: this.best.get(key),

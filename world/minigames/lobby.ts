@@ -10,13 +10,15 @@ import type { LevelRow } from './game';
 export interface Lobby {
   inShort?: string | undefined;
   help: Markup;
+  /** Stands before the players' names. */
+  label?: string;
   start(): void;
   choose(level: number): void;
 }
 
 const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
-export function startLobby({ inShort, help, start, choose }: Lobby): void {
+export function startLobby({ inShort, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
   addBefore(
     'lower',
@@ -28,7 +30,7 @@ export function startLobby({ inShort, help, start, choose }: Lobby): void {
       }
       <div class="cl-lvls" hidden></div>
       <p class="cl-rules">${help}</p>
-      <p class="cl-who"><span class="cl-plabel">Игроки</span> <b class="cl-players"></b>
+      <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
         <span class="cl-code" hidden></span></p>
       <div class="gb-row">
         <button type="button" class="cl-start big">Начать игру</button>

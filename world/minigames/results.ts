@@ -1,7 +1,5 @@
 import { html } from '../../common/html';
-import { zoneFacts } from '../../common/zones';
 import { $, addBefore, fill, onTap } from '../core/hud';
-import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
 import type { ResultRow, Reward } from './game';
@@ -46,7 +44,7 @@ interface Results {
 
 export function openResults({ title, rows, reward, best, canStart, buttons }: Results): void {
   $('campover').hidden = false;
-  $('campover').querySelector('h2')!.textContent = `${zoneFacts(zone).icon} ${title}`;
+  $('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),
     html`

@@ -30,6 +30,8 @@ export interface Rules<State, Action> {
   /** The door for what others send. */
   readState: Reader<State>;
   readAction: Reader<Action>;
+  /** What others get to know of the state, where that differs from it. */
+  told?(state: State): State;
   /** A child who has begun such a round alone ends it before joining the host's. */
   isRunning?(state: State): boolean;
 }
@@ -42,6 +44,7 @@ interface Wire {
 }
 
 export const GAME_WIRE: Wire = { state: 'mg', action: 'mact', every: 200 };
+export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };
@@ -109,7 +112,7 @@ export class Round<State, Action> {
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
     this.#toldAt = now;
-    wsSend({ t: this.wire.state, g: zone, s: this.state });
+    wsSend({ t: this.wire.state, g: zone, s: this.rules.told?.(this.state) ?? this.state });
   }
 
   #follow(state: State): void {

@@ -12,7 +12,7 @@ const PLACES: Record<ZoneId, Load> = {
   winter: () => import('./winter/place'),
   space: () => import('./space/place'),
   gym: () => import('./gym/place'),
-  camp: coming,
+  camp: () => import('./camp/place'),
   bridge: () => import('./bridge/place'),
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),

@@ -48,7 +48,7 @@ export const place = gamePlace(game, {
     startDarkness();
     publish({ HIDE: own });
     // Rooms are small.
-    setCam(VIEW.x, orbitPitch, 5);
+    setCam(VIEW.x, orbitPitch, 6);
   },
   yaw: VIEW.x,
   reset,
@@ -102,6 +102,8 @@ function tick(dt: number): void {
     Object.assign(own, { prop: null, wasFound: true });
     showMsg('Тебя нашли! Теперь помогай водить — ищи остальных.', 4);
   }
+  // The results show the hero itself.
+  if (phase === 'over') own.prop = null;
   showBots(bots, id => phase !== 'lobby' && !found.includes(id), dt);
   showDisguises(own.prop);
   tickTorch(dt);

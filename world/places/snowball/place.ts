@@ -52,7 +52,7 @@ export const place = gamePlace(game, {
     buildScenery();
     startFirstPerson();
     // Farther back stand the firs.
-    setCam(FACING.red, 0.35, 5.5);
+    setCam(FACING.red, 0.35, 6);
     publish({ SB, balls, FIRST_PERSON });
   },
   reset,

@@ -1,0 +1,139 @@
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+import { SLOW, worldOf } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface World {
+  run(seconds: number): void;
+  P: { pos: { x: number; y: number; z: number; set(x: number, y: number, z: number): void }; yaw: number };
+  W: { apples: [x: number, z: number, y: number][] };
+  CAMP: {
+    s: {
+      phase: string;
+      t: number;
+      fire: number;
+      logs: { id: number; x: number; z: number; free: boolean }[];
+      carry: Record<string, number>;
+      wood: number;
+      wolves: unknown[];
+    };
+  };
+  solid: { kindAt(x: number, y: number, z: number): string | undefined };
+}
+declare const __world: World;
+
+/** Everybody's world goes on until this one is in that state. */
+async function sees({ world }: Visit, state: object, ...others: Visit[]): Promise<void> {
+  await expect
+    .poll(async () => {
+      for (const other of others) await other.world.evaluate(() => __world.run(0.3));
+      return world.evaluate(() => {
+        __world.run(0.1);
+        return __world.CAMP.s;
+      });
+    }, SLOW)
+    .toMatchObject(state);
+}
+
+/** Runs in the page: fells an apple tree with F, and picks up its logs with E. Returns how many are on the back. */
+function bringLogs(me: string): number {
+  const { P, W, CAMP, run, solid } = __world;
+  const press = (code: string) => {
+    for (const type of ['keydown', 'keyup']) dispatchEvent(new KeyboardEvent(type, { code }));
+    run(0.5);
+  };
+  const [x, z] = W.apples.find(([a, b]) => !solid.kindAt(a, 2, b + 1))!;
+  P.pos.set(x, 1.5, z + 1);
+  P.yaw = Math.PI;
+  run(0.1);
+  for (let chop = 0; chop < 4; chop++) press('KeyF');
+  run(1.5);
+  for (const log of CAMP.s.logs.filter(({ free }) => free)) {
+    P.pos.set(log.x, 1.5, log.z);
+    run(0.1);
+    press('KeyE');
+  }
+  return CAMP.s.carry[me] ?? 0;
+}
+
+/** The host's day or night comes to its end, with a fire that lasts. */
+const endPhase = ({ world }: Visit) =>
+  world.evaluate(() => {
+    Object.assign(__world.CAMP.s, { t: 0.05, fire: 100 });
+    __world.run(0.1);
+  });
+
+test('two children guard the fire for two nights, and one reloads the page between them', {
+  timeout: 120_000,
+}, async () => {
+  const zone = 'camp';
+  const room = '?room=NEW&game=camp';
+  const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
+  let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
+  expect(await boris.world.locator('.cl-lvls button:enabled').count()).toBe(0);
+  await anna.world.locator('#guidep .big').click();
+  await anna.world.locator('.cl-start').click();
+  await sees(boris, { phase: 'day', night: 1 }, anna);
+
+  expect(await anna.world.evaluate(bringLogs, 'anna')).toBe(3);
+  await anna.world.evaluate(() => {
+    __world.CAMP.s.fire = 50;
+    __world.P.pos.set(48, 1.5, 50.5);
+    __world.run(0.1);
+    dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyE' }));
+  });
+  await sees(boris, { carry: { anna: 0 }, score: { anna: { wood: 3 } } }, anna);
+  expect(await anna.world.evaluate(() => __world.CAMP.s.fire)).toBeGreaterThan(80);
+
+  // Boris builds a tower from the store: it stands for both.
+  await anna.world.evaluate(() => {
+    __world.CAMP.s.wood = 7;
+  });
+  await sees(boris, { wood: 7 }, anna);
+  await boris.world.evaluate(() => {
+    __world.P.pos.set(53, 1.5, 45.6);
+    __world.run(0.1);
+    dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyE' }));
+  });
+  await boris.world.locator('#campmenu .cm-row', { hasText: 'Вышка' }).click();
+  await sees(boris, { wood: 1, build: { towers: [true, false] } }, anna);
+  expect(await boris.world.locator('#campmenu').textContent()).toContain('(1/2)');
+
+  await endPhase(anna);
+  await sees(boris, { phase: 'night', night: 1 }, anna);
+  await endPhase(anna);
+  await sees(boris, { phase: 'day', night: 2, wolves: [] }, anna);
+
+  const before = await boris.world.evaluateHandle(() => document);
+  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
+  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
+  boris = { ...boris, world: await worldOf(boris.page, zone) };
+  await sees(boris, { phase: 'day', night: 2, wood: 1 }, anna);
+  for (const { world } of [anna, boris])
+    expect(await world.evaluate(() => __world.solid.kindAt(54, 6, 54))).toBe('plank');
+
+  await endPhase(anna);
+  await sees(boris, { phase: 'night', night: 2 }, anna);
+  expect(await boris.world.locator('#campfire').textContent()).toContain('🐻 1');
+
+  // The last night is won. Whoever comes after it is not paid again.
+  await anna.world.evaluate(() => Object.assign(__world.CAMP.s, { night: 10 }));
+  await endPhase(anna);
+  await sees(boris, { phase: 'win' }, anna);
+  for (const visit of [anna, boris]) {
+    expect(await visit.world.locator('#campover h2').textContent()).toBe('🏆 Команда продержалась 10 ночей!');
+    expect(await visit.posted('campWin')).toMatchObject([{ n: 30 }]);
+  }
+  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
+  const late = { ...boris, world: await worldOf(boris.page, zone) };
+  await sees(late, { phase: 'win' }, anna);
+  expect(await late.posted('campWin')).toHaveLength(1);
+
+  await anna.world.locator('.co-again').click();
+  await sees(late, { phase: 'day', night: 1, build: { towers: [false, false] } }, anna);
+  await expect.poll(() => late.world.evaluate(() => __world.solid.kindAt(54, 6, 54))).toBeUndefined();
+});

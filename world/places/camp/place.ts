@@ -1,0 +1,135 @@
+import { html } from '../../../common/html';
+import { showContainers, showLids } from '../../backpack/containers';
+import { openGarden, tickBushes } from '../../backpack/gathering';
+import { emptyBackpack, tickHunger } from '../../backpack/hunger';
+import { startBackpack } from '../../backpack/panel';
+import { publish } from '../../core/exports';
+import { goalAt } from '../../core/goal';
+import { $, addBefore } from '../../core/hud';
+import type { Place } from '../../core/place';
+import { P } from '../../core/player';
+import { questPanelShow } from '../../core/quest_panel';
+import '../../minigames/boxes.css';
+import { startLobby } from '../../minigames/lobby';
+import { startResults } from '../../minigames/results';
+import { showAnimals } from './animals';
+import { benchMenu, renewBench } from './bench';
+import { campBuildings } from './buildings';
+import { camp, carried } from './camp';
+import './camp.css';
+import { dayK, showDaylight } from './daylight';
+import { showDefences, startDefences } from './defences';
+import { campfireBuild, showFire } from './fire';
+import { genCamp } from './ground';
+import { FIRE, fromFire } from './layout';
+import { showLoad, showLogs } from './logs_scene';
+import { growMushrooms, tickMushrooms } from './mushrooms';
+import { tellEnd, tellLobby, tellStatus } from './news';
+import { showTowers } from './owl_tower';
+import { isPlaying, PREDATORS } from './state';
+import { campTarget, leaveTables } from './targets';
+import { showWolves } from './wolves';
+
+/** Nobody gets lost in the wood. */
+const FARTHEST = 45;
+
+const HELP = html`Руби деревья (<b>F</b>) и носи брёвна к костру и на склад. Строй забор, колья и вышки с совами.
+  Чтобы не проголодаться, собирай ягоды, дои корову и готовь на кухне. В домиках в лесу открывай шкафы, сундуки и сейфы.
+  Ночью прогоняй шакалов и медведей: решай задания (<b>E</b>) или бери снаряжение!`;
+
+const start = () => camp.send({ a: 'start' });
+
+/** The state is that of the child who plays only once `begin` was called. */
+let hasBegun = false;
+/** The game that the backpack belongs to. */
+let game = -1;
+
+/** Ten nights at the fire: by day the children gather wood and food, by night they keep beasts away. */
+export const place: Place = {
+  ground: genCamp,
+  nature: {},
+  start() {
+    addBefore('quest', html`<div id="campfire" class="pill"></div>`);
+    startBackpack();
+    startLobby({ help: HELP, label: 'У костра', start, choose: n => camp.send({ a: 'goal', n }) });
+    startResults(start);
+    for (const id of ['crysp', 'buildb']) $(id).hidden = true;
+    campfireBuild();
+    campBuildings();
+    startDefences();
+    showContainers();
+    growMushrooms();
+    openGarden({ kind: 'c3', regrows: 70, sparks: '#5B4BC4', picked: ['+2 ягоды 🍓', 1.5] });
+    publish({
+      CAMP: {
+        on: true,
+        get s() {
+          return camp.state;
+        },
+        get dayK() {
+          return dayK;
+        },
+      },
+      campSend: camp.send.bind(camp),
+      lobbyStart: start,
+      benchMenu,
+    });
+  },
+  begin() {
+    hasBegun = true;
+    questPanelShow(true);
+  },
+  hearsPeers: camp.hears,
+  startRound: start,
+  campfire: {
+    y: FIRE.y,
+    isDark: () => (dayK ?? 1) < 0.5,
+    beasts() {
+      const { phase, wolves } = camp.state;
+      if (phase !== 'night') return [];
+      return wolves.map(({ id, k, hp, x, z }) => {
+        const { n, icon } = PREDATORS[k];
+        return { id, name: n, icon, hp, x, z };
+      });
+    },
+    scare: ({ id }, dmg) => camp.send({ a: 'scare', id, dmg }),
+    dropLogs: (x, z) => camp.send({ a: 'drop', n: 3, x, z }),
+  },
+  tick(dt) {
+    stayInClearing();
+    if (hasBegun) camp.tick(dt);
+    const { state } = camp;
+    const { phase, gid, build, fire } = state;
+    const isDark = phase === 'night' || phase === 'lose';
+    showLogs(state.logs);
+    showWolves(state.wolves, dt);
+    showFire(phase === 'lose' ? null : fire, build.big, isDark, dt);
+    showDaylight(isDark, dt);
+    showLoad(carried());
+    tellStatus(state);
+    tellLobby(state);
+    tellEnd(state);
+    if (gid !== game) {
+      game = gid;
+      emptyBackpack();
+      showLids();
+    }
+    showDefences(build);
+    showTowers(state);
+    showAnimals(state.animals, dt);
+    if (isPlaying(state)) tickHunger(dt);
+    tickBushes();
+    tickMushrooms();
+    leaveTables();
+    renewBench();
+  },
+  target: campTarget,
+  goals: () => goalAt('fire', '🔥', 'Костёр', FIRE),
+};
+
+function stayInClearing(): void {
+  const share = FARTHEST / fromFire(P.pos.x, P.pos.z);
+  if (share >= 1) return;
+  P.pos.x = FIRE.x + (P.pos.x - FIRE.x) * share;
+  P.pos.z = FIRE.z + (P.pos.z - FIRE.z) * share;
+}
