@@ -62,9 +62,9 @@ export type ResultRow = [name: string, first: string, second: string];
  * the first state has come, or when it came during play and has done nothing yet.
  */
 export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
-  /** The whole game in one sentence, told beside its picture before a round. */
-  inShort?: string;
-  /** What else the lobby tells of it. */
+  /** What there is to do, in one sentence beside the game's picture. Those who start at once see no more. */
+  goal?: string;
+  /** What the lobby tells of it. */
   help: Markup;
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */

@@ -16,6 +16,7 @@ import './boxes.css';
 import { countDown, startBanner } from './countdown';
 import { Ending } from './ending';
 import type { GameRound, MiniGame } from './game';
+import { goalCard } from './goal_card';
 import { showLobby, startLobby } from './lobby';
 import { startResults } from './results';
 import { holdHandle, leaveZip, tickZip, zip } from './zipline';
@@ -101,8 +102,9 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     start() {
       addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
+      if (own.goal) addBefore('lower', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
       startLobby({
-        inShort: own.inShort,
+        goal: own.goal,
         help: own.help,
         start: startRound,
         choose: lvl => game.send({ a: 'lvl', lvl }),
@@ -140,6 +142,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       noticePhase();
       const { phase, t } = game.state;
       countDown(phase === 'ready' ? t : null);
+      if (own.goal) $('mggoal').hidden = phase !== 'ready';
       own.tick?.(dt);
       tellNews();
       tellLobby();

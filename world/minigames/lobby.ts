@@ -5,10 +5,11 @@ import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE } from '../net/badge';
 import type { LevelRow } from './game';
+import { goalCard } from './goal_card';
 
 /** What the children see before a round, and what its buttons do. */
 export interface Lobby {
-  inShort?: string | undefined;
+  goal?: string | undefined;
   help: Markup;
   /** Stands before the players' names. */
   label?: string;
@@ -18,16 +19,13 @@ export interface Lobby {
 
 const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
-export function startLobby({ inShort, help, label = 'Игроки', start, choose }: Lobby): void {
+export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
   addBefore(
     'lower',
     html`<section id="camplobby" class="panel gamebox" hidden>
       <h2>${icon} ${title}</h2>
-      ${
-        inShort &&
-        html`<p class="cl-short"><img src="img/games/${zone}.webp" alt="" width="560" height="350"> ${inShort}</p>`
-      }
+      ${goal && goalCard(goal)}
       <div class="cl-lvls" hidden></div>
       <p class="cl-rules">${help}</p>
       <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>

@@ -23,7 +23,8 @@ function startRound(players: readonly Player[], childAt = { x: -99, y: 0.5, z: 0
   // Always the same row of numbers, from 0 to 1.
   const chance = () => (drawn++ * 0.381966) % 1;
   const act = (player: Player, action: object) => {
-    state = rules.apply(state, rules.readAction(action)!, player, players, chance);
+    const read = rules.readAction(action);
+    if (read) state = rules.apply(state, read, player, players, chance);
   };
   const run = (seconds: number) => {
     for (let left = seconds; left > 0; left -= 0.05) state = rules.tick(state, 0.05, players, chance);
