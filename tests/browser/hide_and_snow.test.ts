@@ -13,11 +13,14 @@ interface Point {
 declare const __world: {
   run(seconds: number): void;
   act(): void;
+  lobbyStart(): void;
+  hero: { g: { visible: boolean } };
+  NET: { peers: Map<string, { prop: string | null }> };
   setCam(yaw: number, pitch: number): void;
   P: { pos: Point & { set(x: number, y: number, z: number): void } };
   SB: { ammo: number };
   scene: { fog: { far: number } };
-  MG: { s: { phase: string; bots: (Point & { team: string })[]; pts: { red: number } } };
+  MG: { s: { phase: string; bots: Point[]; seekers: string[] } };
 };
 
 /** Both worlds go on until this one shows that. */
@@ -27,6 +30,8 @@ async function sees({ world }: Visit, state: object, other: Visit): Promise<void
     return world.evaluate(() => __world.MG.s);
   };
   await expect.poll(look, SLOW).toMatchObject(state);
+  // The state may have come after the last frame.
+  await world.evaluate(() => __world.run(0.1));
 }
 
 test('a child alone finds all the animals in the dark, and it is day again', async () => {
@@ -53,6 +58,36 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
   expect(await anna.world.locator('#campover h2').textContent()).toContain('Все найдены!');
   expect(await reach()).toBe(110);
   expect(await anna.posted('mgWin')).toMatchObject([{ g: 'hide', n: 15, win: 1 }]);
+});
+
+test('a child pretends to be a chair until it is found, and then seeks too', async () => {
+  const zone = 'hide';
+  const anna = await visitWorld(game, {
+    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone },
+  });
+  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await anna.world.evaluate(() => {
+    __world.lobbyStart();
+    __world.run(3.2);
+  });
+  await sees(boris, { phase: 'play' }, anna);
+  const seekers = await boris.world.evaluate(() => __world.MG.s.seekers);
+  const [seeker, hider, id] = seekers[0] === 'a' ? [anna, boris, 'b'] : [boris, anna, 'a'];
+  await hider.world.evaluate(() => {
+    __world.act();
+    __world.run(0.1);
+  });
+  const isShown = ({ world }: Visit) => world.evaluate(() => __world.hero.g.visible);
+  const pretends = () => seeker.world.evaluate(who => __world.NET.peers.get(who)?.prop, id);
+  await expect.poll(pretends, SLOW).toBe('chair');
+  expect(await isShown(hider)).toBe(false);
+
+  await anna.world.evaluate(() => __world.run(25));
+  await sees(seeker, { sub: 'seek' }, hider);
+  await seeker.world.evaluate(() => __world.act());
+  await sees(hider, { found: [id], seekers: [...seekers, id] }, seeker);
+  expect(await isShown(hider)).toBe(true);
 });
 
 test('two children throw snowballs at each other', async () => {
