@@ -137,7 +137,13 @@ const ZONES = {
     stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
-  td: { title: 'Оборона башнями', icon: '🏰', colour: '#E0503C', card: { badge: '🏰 Стратегия' } },
+  td: {
+    title: 'Оборона башнями',
+    icon: '🏰',
+    colour: '#E0503C',
+    stands: true,
+    card: { badge: '🏰 Стратегия' },
+  },
   hide: {
     title: 'Прятки',
     icon: '🙈',
@@ -150,6 +156,7 @@ const ZONES = {
     title: 'Вырасти питомца',
     icon: '🥚',
     colour: '#7FD05A',
+    stands: true,
     petsStayHome: true,
     card: { badge: '🥚 Ферма' },
   },
@@ -157,6 +164,7 @@ const ZONES = {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
+    stands: true,
     petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',

@@ -14,7 +14,11 @@ const ROUTES = new Map<string, (online: boolean) => void>([
   ['island', online => go('world', { zone: 'island', pub: online })],
   ['nursery', () => (worldAvailable() ? go('world', { zone: 'nursery' }) : go('nursery'))],
   ['arena', () => go('world', { zone: 'train' })],
-  ['farm', online => go('world', online ? { zone: 'egg1', pub: true } : { zone: 'farm' })],
+  [
+    'farm',
+    online =>
+      go('world', online && zoneFacts('egg1').stands ? { zone: 'egg1', pub: true } : { zone: 'farm' }),
+  ],
   [
     'color',
     online => go('world', online ? { zone: 'color', pub: true } : { zone: 'color', auto: colourStart() }),

@@ -1,5 +1,6 @@
 import type { WorldMessage } from '../../common/messages/messages';
 import type { AutoPlay, Net } from '../../common/messages/visit';
+import { isNight } from '../../common/trail_day';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import type { WorldVisitArgs } from '../core/screens';
 
@@ -27,10 +28,6 @@ export interface Moment {
   readonly server: string;
   readonly device: string;
 }
-
-/** The guardians' trail closes for the last ten seconds of each of its days. */
-const TRAIL_DAY = 310_000;
-const TRAIL_NIGHT = 300_000;
 
 /** In the world of others nothing is built for good. */
 export const isGuest = ({ net }: Pick<NetworkMode, 'net'>): boolean => net !== null && !net.host;
@@ -112,7 +109,7 @@ export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, '
 
   if (zone === 'egg1') {
     const toFarm = (toast: string): Move => ({ zone: 'farm', mode, toast });
-    if (moment.now % TRAIL_DAY >= TRAIL_NIGHT) return toFarm('🌙 Ночь — трасса закрыта, откроется утром');
+    if (isNight(moment.now)) return toFarm('🌙 Ночь — трасса закрыта, откроется утром');
     if (!moment.online) return toFarm('🌐 Тропа стражей работает только с интернетом');
     const net = sharedWorld(zone, moment);
     return { zone, mode: { net, pubNet: mode.pubNet ?? net, auto: null } };

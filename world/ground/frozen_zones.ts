@@ -9,11 +9,13 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   winter: 'e1b48758-019215f1-ab8dcae2',
   space: '75fa79b1-f5593aa3-0f68a3da',
   nursery: 'eda5a7c4-00000000-bdada79e',
+  farm: '9959727e-ef2df992-f57efef1',
   bridge: '4bd637fc-00000000-c166480d',
   rope: 'b506d994-00000000-7f9d1c15',
   tower: '84530d5a-00000000-375987aa',
   hide: '3dcbdc22-00000000-74b00596',
   snowball: '7cbaade8-00000000-c2038f64',
   gym: '937b5462-35b77563-763ddf9d',
+  td: '69c76a04-00000000-0f9f862e',
   camp: '62af56a7-63cfdec3-9180578b',
 };

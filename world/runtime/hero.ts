@@ -23,6 +23,8 @@ const WALK = 4.8;
 const RUN = 7.5;
 /** Over the start of a place that names no ceiling. */
 const HIGHEST_FLIGHT = 40;
+/** How fast the legs go on a treadmill. */
+const TREADMILL_STEPS = 14;
 /** Turning the camera with Q, in radians a second. */
 const TURN = 2;
 
@@ -97,12 +99,14 @@ function fly(dt: number): void {
 }
 
 function animateHero(speed: number, dt: number): void {
-  playerMoving = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
-  if (playerMoving) P.walk += dt * speed * 2.2;
+  const clip = place.clip?.() ?? null;
+  const isOnTreadmill = clip === 'run';
+  playerMoving = P.onGround && (isOnTreadmill || Math.hypot(P.vel.x, P.vel.z) > 0.5);
+  if (playerMoving) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
   heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
   heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides and treadmills.
-  const standing = playerMoving || !P.onGround ? null : (place.clip?.() ?? null);
+  // Here the clips and grips of rides.
+  const standing = playerMoving || !P.onGround ? null : clip;
   heroAvatar.anim = MOUNT.on ? 'sit' : standing;
   animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
   heroAvatar.g.position.copy(P.pos);

@@ -107,6 +107,13 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
       strewPark(sower, isBusy);
     },
   },
+  farm: {
+    size: [92, 72],
+    sow(sower) {
+      sower.strew(FLOWERS, 130, onGrass);
+      sower.strew(GRASS, 200, onGrass);
+    },
+  },
   nursery: {
     size: [72, 72],
     sow(sower) {

@@ -5,8 +5,8 @@ import { buildGiraffe } from './giraffe';
 import { buildMammoth } from './mammoth';
 import { buildWhale } from './whale';
 
-/** The giants of the pet farm. Saved eggs name them by their place in this list. */
-const EXCLUSIVE_PETS: ReadonlyMap<string, () => ExclusivePet> = new Map([
+/** The giants of the pet farm. */
+const GIANTS: ReadonlyMap<string, () => ExclusivePet> = new Map([
   ['whale', buildWhale],
   ['mammoth', buildMammoth],
   ['giraffe', buildGiraffe],
@@ -18,7 +18,7 @@ export const exclusiveModels: ExclusivePet[] = [];
 const FORGOTTEN_AFTER = 600;
 
 export function buildExclusivePet(id: string): ExclusivePet | null {
-  const pet = EXCLUSIVE_PETS.get(id)?.() ?? null;
+  const pet = GIANTS.get(id)?.() ?? null;
   if (pet) exclusiveModels.push(pet);
   return pet;
 }

@@ -1,0 +1,55 @@
+import { expect, test } from 'vitest';
+import { PLAYED, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+const game = useGame();
+
+test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all of it is kept', async () => {
+  const fresh = Date.now();
+  const farm = { v: 2, b: 500, pads: [0], pets: [{ t: 'cow', r: 0, lv: 1 }], last: fresh, evWin: 7 };
+  const eggs = [{ w: 0, t: 0, ex: 0, at: fresh }];
+  const page = await game.open({
+    profile: { ...PLAYED, farm: { ...farm, eggs, bag: [{ w: 0, t: 2 }] } },
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="farm"]');
+  const world = await worldOf(page, 'farm');
+  const walkTo = async (x: number, z: number, offer: string) => {
+    await world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(0.2); })(window.__world)`);
+    await world.waitForSelector(`#acthint:has-text("${offer}")`, SLOW);
+  };
+  const choose = (row: string) => world.click(`.cm-row:has-text("${row}")`);
+
+  await walkTo(11, 15, 'Вылупить питомца');
+  await page.keyboard.press('e');
+  await world.waitForSelector('#msg:has-text("Кит — Мифический! +")', SLOW);
+  await walkTo(11, 15, '1 в сумке');
+  await page.keyboard.press('e');
+  await walkTo(11, 15, 'можно ускорить');
+  await page.keyboard.press('e');
+  await choose('Ускорить за');
+  await walkTo(11, 15, 'Вылупить питомца');
+
+  await walkTo(59, 12, 'Открыть дорожку за 150');
+  await page.keyboard.press('e');
+  await walkTo(59, 12, 'Поставить питомца');
+
+  await world.click('#eggpets');
+  await choose('Кит');
+  await choose('Поставить на дорожку');
+  await choose('Дорожка 3 — свободно');
+  await world.waitForSelector('.cm-row:has-text("на дорожке 3")');
+  await page.keyboard.press('Escape');
+
+  await walkTo(7.5, 28, 'Бежать по ленте');
+  await page.keyboard.press('e');
+  await world.evaluate('window.__world.run(19)');
+  await page.keyboard.down('w');
+  await world.evaluate('window.__world.run(0.2)');
+  await world.waitForSelector('#acthint:has-text("Бежать по ленте")', SLOW);
+  await page.keyboard.up('w');
+
+  await expect
+    .poll(async () => (await savedProfile(page)).farm, SLOW)
+    .toMatchObject({ spd: 1, pads: [0, null, 1], seen: ['cow', 'whale'], evWin: 7 });
+}, 200_000);

@@ -1,0 +1,42 @@
+import { showMsg } from '../../core/hud';
+import { sfx } from '../../core/sfx';
+import { canPay } from '../actions';
+import { SPEED_NEEDS, speedLevelCost, trackGain, trackUpgradeCost } from '../economy';
+import { farmMoveFactor } from '../farm';
+import { TOP_TRACK } from '../record';
+import { upgradeTrack } from '../rules';
+import { farmChanged } from '../scene';
+import { fmtBucks, toHundredths } from '../words';
+import { CLOSE, openFarmMenu, told } from './rows';
+
+export function trainerMenu(): void {
+  openFarmMenu(farm => {
+    const { trk } = farm.up;
+    const price = trackUpgradeCost(farm);
+    return [
+      `🏃 Тренер Скорость · скорость ${farm.spd} ур. (×${toHundredths(farmMoveFactor())})`,
+      [
+        {
+          ic: '⬆️',
+          n: `Улучшить ленту: ур. ${trk} → ${trk + 1} — ${fmtBucks(price)} 💵`,
+          sub: `Каждое улучшение: +1 к скорости набора в секунду (сейчас +${trackGain(farm)}/с)`,
+          off: trk >= TOP_TRACK || farm.b < price,
+          go() {
+            if (!canPay(farm, trackUpgradeCost(farm)) || !upgradeTrack(farm)) return;
+            sfx('magic');
+            showMsg(`⬆️ Лента улучшена: +${trackGain(farm)} к скорости в секунду!`, 3);
+            farmChanged();
+            trainerMenu();
+          },
+        },
+        told(
+          '🛤️',
+          'Скорость растёт только на тренажёре',
+          `Встань на ленту рядом, нажми [E] — герой бежит сам. Следующий уровень через ${speedLevelCost(farm.spd)} с бега. Максимум — 1000 уровень.`,
+        ),
+        told('🗺️', 'Нужная скорость в зонах', SPEED_NEEDS),
+        CLOSE,
+      ],
+    ];
+  });
+}
