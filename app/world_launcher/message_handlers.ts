@@ -8,6 +8,7 @@ import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
@@ -38,9 +39,6 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // The preparation of the chase
-  | 'prepBuy'
-  | 'prepGo'
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
@@ -143,4 +141,5 @@ export const HANDLERS: WorldHandlers<Later> = {
   },
   sndSet: ({ cfg }) => changeSound(cfg ?? {}),
   ...ON_MEADOW,
+  ...IN_PREPARATION,
 };

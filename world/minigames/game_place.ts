@@ -11,6 +11,7 @@ import { P, placeAt } from '../core/player';
 import { questPanelShow } from '../core/quest_panel';
 import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
+import { QUEUE } from '../net/team_queue';
 import { AutoStart } from './auto_start';
 import './boxes.css';
 import { countDown, startBanner } from './countdown';
@@ -88,10 +89,15 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellLobby(): void {
     const { phase, score } = game.state;
-    if (phase !== 'lobby' || auto.isOn) return showLobby(null);
+    if (phase !== 'lobby' || auto.isOn || QUEUE.g !== '') return showLobby(null);
     const players = Object.values(score).filter(({ bot }) => !bot);
     const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
-    showLobby({ names, decides: game.isAuthority, levels: own.levels?.() ?? [] });
+    showLobby({
+      names,
+      decides: game.isAuthority,
+      levels: own.levels?.() ?? [],
+      startText: own.startText?.(),
+    });
   }
 
   return {
@@ -102,7 +108,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     start() {
       addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
-      if (own.goal) addBefore('lower', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
+      if (own.goal) addBefore('actrow', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
       startLobby({
         goal: own.goal,
         help: own.help,

@@ -31,7 +31,7 @@ export function startLobby({ goal, help, label = 'Игроки', start, choose }
       <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
         <span class="cl-code" hidden></span></p>
       <div class="gb-row">
-        <button type="button" class="cl-start big">Начать игру</button>
+        <button type="button" class="cl-start big"></button>
         <p class="cl-wait" hidden>Ждём, когда хозяин игры нажмёт «Начать».</p>
         <button type="button" class="cl-isl">🏝️ На остров</button>
       </div>
@@ -51,11 +51,17 @@ export function toIsland(): void {
 
 /** Called every frame; null hides it. Only whoever decides may start and choose. */
 export function showLobby(
-  news: { names: readonly string[]; decides: boolean; levels: readonly LevelRow[] } | null,
+  news: {
+    names: readonly string[];
+    decides: boolean;
+    levels: readonly LevelRow[];
+    startText?: string | undefined;
+  } | null,
 ): void {
   $('camplobby').hidden = news === null;
   if (!news) return;
   setText(part('players'), news.names.join(', '));
+  setText(part('start'), news.startText ?? 'Начать игру');
   part('start').hidden = !news.decides;
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;
