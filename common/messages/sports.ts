@@ -1,4 +1,5 @@
-import { anyRecord, listOf, orElse, recordOf, flag as truth, whole as within } from '../readers';
+import { readParkStart } from '../park_start';
+import { anyRecord, listOf, oneOf, type Read, recordOf, text as textUpTo, whole as within } from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -23,15 +24,8 @@ export const RACE = {
   },
 } as const satisfies Conversation;
 
-/** Tokens, the level in mathematics, and whether today's gift of tokens has just come. */
-const park = recordOf({
-  tokens: orElse(within(0), 0),
-  lvl: orElse(within(1, 12), 3),
-  gift: orElse(truth, false),
-});
-
 export const PARK = {
-  start: { park: the(park) },
+  start: { park: the(readParkStart) },
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 
@@ -55,8 +49,19 @@ export const ARENA = {
   },
 } as const satisfies Conversation;
 
+/** How the child plays laser tag. */
+const readLaser = recordOf({
+  mode: oneOf(['team', 'crystal']),
+  wt: oneOf(['rifle', 'pistol']),
+  gun: textUpTo(8),
+  suit: textUpTo(8),
+  name: textUpTo(40),
+  coins: within(0),
+});
+export type LaserInfo = Read<typeof readLaser>;
+
 export const LASER = {
-  start: { lt: state },
+  start: { lt: the(readLaser) },
   toGame: {
     ltResult: { win: decimal, hits: whole, mode: text, score: list(listOf(within(0), 2)), online: flag },
   },

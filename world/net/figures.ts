@@ -44,6 +44,9 @@ interface Figure {
   stI?: number;
 }
 
+/** Heroes that no child plays, shown like the others. Whoever takes one out drops its figure too. */
+export const BOTS = new Map<string, Peer>();
+
 const figures = new Map<Peer, Figure>();
 const simple = farFigures();
 const shadows = figureShadows();
@@ -78,12 +81,14 @@ export function peersTick(dt: number): void {
   simple.clear();
   shadows.clear();
   let next: Peer | null = null;
-  for (const peer of WNET.peers.values()) {
-    if (peer.t === 0) continue;
-    glide(peer, dt);
-    const figure = figures.get(peer) ?? makeFigure(peer);
-    if (showPeer(peer, figure, dt)) continue;
-    if (!next || distance(peer) < distance(next)) next = peer;
+  for (const peers of [WNET.peers, BOTS]) {
+    for (const peer of peers.values()) {
+      if (peer.t === 0) continue;
+      glide(peer, dt);
+      const figure = figures.get(peer) ?? makeFigure(peer);
+      if (showPeer(peer, figure, dt)) continue;
+      if (!next || distance(peer) < distance(next)) next = peer;
+    }
   }
   simple.draw();
   shadows.draw();
@@ -130,12 +135,13 @@ function buildFigure(peer: Peer, figure: Figure): void {
 /** False when the player is here and its hero must be built first. */
 function showPeer(peer: Peer, figure: Figure, dt: number): boolean {
   const { h } = figure;
-  const isHere = peer.zone === zone;
+  const concealed = place.conceals?.(peer) ?? null;
+  const isHere = peer.zone === zone && concealed !== 'all';
   const isBuilt = h !== null && figure.looks === peer.looks;
   figure.far = isHere && isFar(peer, figure);
   const isNear = isHere && !figure.far;
   if (h) h.g.visible = isNear;
-  if (figure.name) figure.name.visible = isNear;
+  if (figure.name) figure.name.visible = isNear && concealed !== 'name';
   carry(peer, figure, isHere);
   if (isHere && (figure.far || !h)) showFar(peer, figure);
   if (h && isNear) moveHero(peer, figure, h, dt);
