@@ -109,6 +109,8 @@ export interface Place {
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
+  /** Hears of every key that is let go. */
+  keyUp?(code: string): unknown;
   /** Escape and the exit button lead somewhere else than out of the world. */
   leave?(): boolean;
 }
