@@ -110,7 +110,7 @@ export interface Place {
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
   /** Hears of every key that is let go. */
-  keyUp?(code: string): unknown;
+  keyUp?(code: string): void;
   /** Escape and the exit button lead somewhere else than out of the world. */
   leave?(): boolean;
 }
