@@ -28,6 +28,9 @@ export function arcQuizHit({ question, options }: Quiz, x: number, y: number): b
 
 export function arcQuizDraw(g: CanvasRenderingContext2D, { question, options }: Quiz): void {
   panel(g, 'rgba(10,14,36,.9)', 60, 80, 360, 200, 18);
+  g.strokeStyle = '#7B61D9';
+  g.lineWidth = 3;
+  g.stroke();
   write(g, `${question.q} = ?`, 240, 140, 30, '#FFE14D');
   for (const [i, option] of options.entries()) {
     const x = LEFT + APART * i;
