@@ -64,7 +64,13 @@ const ZONES = {
       solo: 'Один, против ботов',
     },
   },
-  laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
+  laser: {
+    title: 'Лазер таг',
+    icon: '🔫',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🔫 Командный бой', colour: '#FF2E88' },
+  },
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
@@ -209,10 +215,23 @@ const ZONES = {
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
   },
-  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
-  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4', petsStayHome: true },
+  egg1: {
+    title: 'Тропа стражей',
+    icon: '☀️',
+    colour: '#FFC93C',
+    stands: true,
+    shared: true,
+    petsStayHome: true,
+  },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', stands: true, petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', stands: true, petsStayHome: true },
+  egg4: {
+    title: 'Сладкий мир: яйцо стража',
+    icon: '🍭',
+    colour: '#FF8AC4',
+    stands: true,
+    petsStayHome: true,
+  },
 } as const satisfies Record<string, ZoneFacts>;
 
 export type ZoneId = keyof typeof ZONES;

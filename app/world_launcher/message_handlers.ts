@@ -12,6 +12,7 @@ import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
+import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
@@ -40,10 +41,7 @@ import { loadZone, worldFail } from './zone_page';
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse'}`
-  | `cb${'Save' | 'Result' | 'Tut'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`
-  | 'ltResult';
+  `race${'Buy' | 'TurboUse'}` | `cb${'Save' | 'Result' | 'Tut'}` | `ar${'Buy' | 'Bot' | 'Result'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -121,6 +119,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

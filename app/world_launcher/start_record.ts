@@ -7,6 +7,7 @@ import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
+import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
 import { seaInfo, skyInfo } from './side_areas';
@@ -43,6 +44,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  laser: () => ({ lt: ltInfo() }),
   prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;

@@ -19,6 +19,8 @@ interface Friend {
   /** More for the page's address: "&arena=1". */
   query?: string;
   size?: { width: number; height: number };
+  /** The page's clock starts here. */
+  time?: Date;
   /** With 3D in the picture, at this graphics level. */
   painted?: 0 | 1 | 2;
 }
@@ -44,6 +46,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
   const page = await game.open({
     path: '../legal/privacy',
     size: size ?? { width: 700, height: 400 },
+    time: friend.time,
     painted: painted !== undefined,
   });
   const init = {
