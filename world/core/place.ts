@@ -113,6 +113,8 @@ export interface Place {
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
+  /** Hears of every key that is let go. */
+  keyUp?(code: string): void;
   /** Escape and the exit button lead somewhere else than out of the world. */
   leave?(): boolean;
 }

@@ -1,3 +1,5 @@
+import { PARK_COLORS } from '../../core/colors';
+
 /** Lengths in metres; a block is one metre. */
 export const SIDE = 96;
 /** The top of the lawn, on which everything stands. */
@@ -18,6 +20,5 @@ export const TRAMPOLINES = { x0: 76, z0: 56, x1: 90, z1: 70 } as const;
 export const ARCADE_HALL = { x0: 6, z0: 12, x1: 34, z1: 30 };
 
 /** Horses, gondolas, cars and chairs take their colours from here in turn. */
-export const PARK_COLORS = ['#E0503C', '#FFC93C', '#3FA66B', '#3B9BE0', '#8A5CD1', '#F25C9A'] as const;
 
 export const parkColor = (i: number): string => PARK_COLORS[i % PARK_COLORS.length]!;

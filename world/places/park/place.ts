@@ -1,9 +1,11 @@
+import { arcKey } from '../../arcade/arcade';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { pulseScreens, setUpCabinets } from './cabinets';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
 import { isTaken } from './keep_out';
@@ -26,6 +28,7 @@ export const place: Place = {
     PARK.rides = buildRides();
     putUpSigns();
     hangCoins();
+    setUpCabinets();
     startTokenPill();
     publish({ PARK, rideStart, rideEnd });
   },
@@ -52,9 +55,12 @@ export const place: Place = {
     takeCoins(dt);
     watchMazeExit();
     dropLeftCars();
+    pulseScreens(worldClock);
   },
   target: parkTarget,
   camera: rideCamera,
+  key: code => arcKey(code, true),
+  keyUp: code => void arcKey(code, false),
   hold: () => (PARK.ride ? 'carried' : null),
   clip: () => (PARK.ride ? 'sit' : null),
   barsRiding: () => true,

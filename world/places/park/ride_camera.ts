@@ -13,6 +13,9 @@ const EYES = 1.25;
 const CALM = 1.3;
 const ROUND_THE_RIDE = 0.12;
 
+/** How steep the track has been of late: on a slope and in a loop the camera keeps away from the car. */
+let steepness = 0;
+
 const eye = new Vector3();
 const back = new Vector3();
 
@@ -34,7 +37,9 @@ export function rideCamera(dt: number): boolean {
     Math.sin(orbitPitch),
     Math.cos(orbitYaw) * Math.cos(orbitPitch),
   );
-  camera.position.copy(eye).addScaledVector(back, view.back);
+  const slope = path ? Math.sin(pose.climb) ** 2 : 0;
+  steepness += (slope - steepness) * Math.min(1, 2 * dt);
+  camera.position.copy(eye).addScaledVector(back, view.back * (1 + 1.2 * steepness));
   camera.lookAt(eye.sub(back));
   heroAvatar.g.visible = view.back > 0;
   return true;
@@ -45,5 +50,5 @@ function lookAhead(pitch: number, climb: number, dt: number): void {
   const share = Math.min(1, 3 * dt) * Math.cos(climb) ** 2;
   const most = CALM * dt;
   const way = clamp(turnTowards(orbitYaw, P.yaw + Math.PI, share) - orbitYaw, -most, most);
-  setCam(orbitYaw + way, orbitPitch + (pitch - 0.7 * climb - orbitPitch) * Math.min(1, 2 * dt));
+  setCam(orbitYaw + way, orbitPitch + (pitch - 0.35 * climb - orbitPitch) * Math.min(1, 2 * dt));
 }

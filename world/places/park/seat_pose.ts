@@ -26,7 +26,6 @@ export function seatPose({ seats }: ParkRide, seat: number): SeatPose {
   };
 }
 
-/** On a track the body leans as the seat does; elsewhere it sits upright. */
 export function seatBody(figure: Object3D, { path }: ParkRide, { feet, turn, yaw }: SeatPose): void {
   figure.position.copy(feet);
   if (path) figure.quaternion.copy(turn);

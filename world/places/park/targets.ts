@@ -1,11 +1,14 @@
+import { arcOpen } from '../../arcade/arcade';
+import { ARC_GAMES, type ArcadeGameId } from '../../arcade/cabinets';
 import { isNearOnMap } from '../../core/near';
 import { paused } from '../../core/pause';
 import type { Target } from '../../core/target';
+import { CABINETS } from './cabinets';
 import { TICKETS } from './layout';
 import { PARK } from './park';
 import { PARK_RIDES } from './rides/table';
 import { company, rideMenu } from './together';
-import { askForTokens } from './tokens';
+import { askForTokens, parkReward, parkTokens, payToken } from './tokens';
 
 const kind = 'park';
 
@@ -22,5 +25,12 @@ export function parkTarget(): Target | null {
     const text = `[E] ${PARK_RIDES[ride.id].label} — одному или вместе · 🎟️ 1 ${purse}`;
     return company.target(ride.id) ?? { kind, text, act: () => rideMenu(ride) };
   }
-  return null;
+  const cabinet = CABINETS.find(({ spot }) => isNearOnMap(...spot, 1.7));
+  if (!cabinet) return null;
+  const text = `[E] 🕹️ ${ARC_GAMES[cabinet.id].title} — играть за 🎟️ 1 ${purse}`;
+  return { kind, text, act: () => playArcade(cabinet.id) };
+}
+
+function playArcade(id: ArcadeGameId): void {
+  if (payToken()) arcOpen(id, { park: PARK, parkTokens, parkReward });
 }

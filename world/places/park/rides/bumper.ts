@@ -82,6 +82,11 @@ export function buildBumper(): ParkRide {
   nodes.set(own, ownNode);
   let lastBump = 0;
 
+  function place(car: Car, node: Object3D): void {
+    node.position.set(car.x, CAR_HEIGHT, car.z);
+    node.rotation.y = car.yaw;
+  }
+
   function countBumps(bumps: readonly [Car, Car][], trip: Trip, clock: number): void {
     const bump = bumps.find(pair => pair.includes(own));
     if (!bump || clock - lastBump < PAUSE) return;
@@ -101,6 +106,7 @@ export function buildBumper(): ParkRide {
     view: { back: 5.2, up: 1.6, pitch: 0.3 },
     start() {
       Object.assign(own, ownStart());
+      place(own, ownNode);
     },
     tick(clock, dt, trip) {
       const isOwn = trip?.mine === true;
@@ -114,10 +120,7 @@ export function buildBumper(): ParkRide {
       driveCars(cars, own, dt);
       const bumps = bumpCars(cars);
       if (isOwn) countBumps(bumps, trip, clock);
-      for (const [car, node] of nodes) {
-        node.position.set(car.x, CAR_HEIGHT, car.z);
-        node.rotation.y = car.yaw;
-      }
+      for (const [car, node] of nodes) place(car, node);
     },
   };
 }

@@ -1,7 +1,7 @@
+import { PARK_COLORS } from '../../../core/colors';
 import { P } from '../../../core/player';
 import { sfx } from '../../../core/sfx';
 import { sparkBurst } from '../../../drawing/sparks';
-import { PARK_COLORS } from '../layout';
 
 /** A ring of colours around the rider. */
 export function confetti(): void {

@@ -108,6 +108,7 @@ export function buildPirate(): ParkRide {
     dur: 24,
     seats,
     view: { back: 3.4, up: 0.7, pitch: 0.1 },
+    path: true,
     tick(clock, dt, trip) {
       amplitude += ((trip ? WILD : GENTLE) - amplitude) * dt * 0.25;
       arm.rotation.z = Math.sin(0.9 * clock) * amplitude;

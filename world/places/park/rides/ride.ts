@@ -30,7 +30,7 @@ export interface ParkRide {
   /** Empty objects in the moving parts. A rider's feet are there, and it looks along their z. */
   seats: readonly Object3D[];
   view: RideView;
-  /** The rider leans as the track goes; elsewhere it sits upright. */
+  /** The rider leans with its seat; elsewhere it sits upright. */
   path?: true;
   /** The seat for somebody who rides alone, if not the first. */
   pick?(): number;
