@@ -4,7 +4,6 @@ import { publish } from '../../core/exports';
 import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
-import { P } from '../../core/player';
 import { pulseScreens, setUpCabinets } from './cabinets';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
@@ -40,9 +39,8 @@ export const place: Place = {
       if (gift) showMsg('🎟️ Подарок дня — 3 жетона! Касса у входа даёт ещё за задания.', 6);
     }
     showTokens();
-    // Into the park, past the portal.
-    P.yaw = 0;
-    setCam(Math.PI - 0.5, 0.2);
+    // Past the portal, to the ticket office and the big wheel.
+    setCam(-Math.PI / 2 - 0.45, 0.2);
   },
   carry(dt) {
     const own = PARK.ride;

@@ -6,6 +6,7 @@ import { turnTowards } from '../../core/heading';
 import { orbitDrag, orbitPitch, orbitYaw, setCam } from '../../core/orbit';
 import { P } from '../../core/player';
 import { PARK } from './park';
+import type { RideView } from './rides/ride';
 
 /** The eyes of somebody who sits, over its feet. */
 const EYES = 1.25;
@@ -30,7 +31,7 @@ export function rideCamera(dt: number): boolean {
   } else {
     eye.copy(P.pos).setY(P.pos.y + EYES + (view.up ?? 0));
     // Through its own eyes the child looks wherever it likes.
-    if (!orbitDrag && view.back > 0) lookAhead(view.pitch, path ? pose.climb : 0, dt);
+    if (!orbitDrag && view.back > 0) lookAhead(view, path ? pose.climb : 0, dt);
   }
   back.set(
     Math.sin(orbitYaw) * Math.cos(orbitPitch),
@@ -46,9 +47,9 @@ export function rideCamera(dt: number): boolean {
 }
 
 /** Where the track goes straight up or over the head, the heading says nothing. */
-function lookAhead(pitch: number, climb: number, dt: number): void {
+function lookAhead({ pitch, aside = 0 }: RideView, climb: number, dt: number): void {
   const share = Math.min(1, 3 * dt) * Math.cos(climb) ** 2;
   const most = CALM * dt;
-  const way = clamp(turnTowards(orbitYaw, P.yaw + Math.PI, share) - orbitYaw, -most, most);
+  const way = clamp(turnTowards(orbitYaw, P.yaw + Math.PI + aside, share) - orbitYaw, -most, most);
   setCam(orbitYaw + way, orbitPitch + (pitch - 0.35 * climb - orbitPitch) * Math.min(1, 2 * dt));
 }

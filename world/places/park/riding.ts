@@ -18,7 +18,7 @@ export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ??
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
   showMsg(`${PARK_RIDES[ride.id].label}! ${advice}`, 3);
   sitDown();
-  setCam(P.yaw + Math.PI, ride.view.pitch);
+  setCam(P.yaw + Math.PI + (ride.view.aside ?? 0), ride.view.pitch);
 }
 
 /** After the rides have moved in this frame: the child goes with its seat. */

@@ -22,7 +22,7 @@ import { closed, Track } from './track';
 const SECONDS = 28;
 const RINGS = 8;
 const GAUGE = 0.45;
-const RAIL_POINTS = 300;
+const RAIL_POINTS = 500;
 
 /** An oval with three humps; at its far end a loop. */
 function trackPoints(): Vector3[] {
@@ -128,7 +128,7 @@ export function buildCoaster(): ParkRide {
     at: [90.5, 86],
     dur: SECONDS,
     seats: [0.55, -0.55].flatMap(z => [0.4, -0.4].map(x => seatIn(train, x, 0.35 - SEAT / 2, z))),
-    view: { back: 4.5, up: 0.9, pitch: 0.16 },
+    view: { back: 5, up: 0.9, aside: 0.5, pitch: 0.2 },
     path: true,
     start() {
       for (const ring of rings) ring.got = false;

@@ -15,6 +15,8 @@ export interface RideView {
   /** Metres behind the rider's eyes; at 0 the child looks through them. */
   back: number;
   up?: number;
+  /** So far to the right of what lies straight behind, in radians: there posts don't hide the rider. */
+  aside?: number;
   /** How steeply it looks down, in radians. */
   pitch: number;
   /** It hangs over this point instead, and turns slowly: the ride itself turns too fast to look along. */

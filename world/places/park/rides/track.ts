@@ -4,28 +4,20 @@ export const closed = (points: Vector3[]): CatmullRomCurve3 =>
   new CatmullRomCurve3(points, true, 'catmullrom', 0.4);
 
 const SAMPLES = 600;
+/** Samples on each side over which the track rolls from one turn to the next. */
+const ROLL = 10;
 const UP = new Vector3(0, 1, 0);
 
-/** A closed track that lies level where it can and turns over in a loop. Places on it are shares of its length. */
+/** A closed track. Places on it are shares of its length. */
 export class Track {
   readonly #curve: CatmullRomCurve3;
   /** To the left of the way, at each of so many places. */
-  readonly #sides: Vector3[] = [];
+  readonly #sides: Vector3[];
 
   constructor(points: Vector3[]) {
     this.#curve = closed(points);
     this.#curve.arcLengthDivisions = 1000;
-    const side = new Vector3();
-    const level = new Vector3();
-    for (let i = 0; i <= SAMPLES; i++) {
-      const ahead = this.#curve.getTangentAt(i / SAMPLES);
-      level.crossVectors(UP, ahead);
-      if (i === 0) side.copy(level);
-      // In a loop the way back leads over the head: there the side stays, though "level" points the other way.
-      const sign = Math.sign(level.dot(side)) || 1;
-      side.addScaledVector(ahead, -ahead.dot(side)).addScaledVector(level, 0.3 * sign * level.length());
-      this.#sides.push(side.normalize().clone());
-    }
+    this.#sides = levelSides(this.#curve);
   }
 
   /** Puts something on the track, looking along it. */
@@ -47,4 +39,34 @@ export class Track {
     const i = Math.min(SAMPLES - 1, Math.floor(at));
     return this.#sides[i]!.clone().lerp(this.#sides[i + 1]!, at - i);
   }
+}
+
+/**
+ * A car stands upright wherever the track has a heading. Straight up and down there is none, and the heading may turn
+ * round at once: there the track rolls over some metres.
+ */
+function levelSides(curve: CatmullRomCurve3): Vector3[] {
+  const side = new Vector3(1, 0, 0);
+  const level = new Vector3();
+  let angle = 0;
+  const samples = Array.from({ length: SAMPLES + 1 }, (_, i) => {
+    const ahead = curve.getTangentAt(i / SAMPLES);
+    // This side follows the way without any roll; `angle` leads from it to the level one.
+    side.addScaledVector(ahead, -ahead.dot(side)).normalize();
+    const above = new Vector3().crossVectors(ahead, side);
+    level.crossVectors(UP, ahead);
+    const turn = Math.atan2(level.dot(above), level.dot(side)) - angle;
+    angle += Math.atan2(Math.sin(turn), Math.cos(turn));
+    return { side: side.clone(), above, angle, weight: level.lengthSq() ** 2 + 1e-4 };
+  });
+  return samples.map(({ side: start, above }, i) => {
+    let sum = 0;
+    let weights = 0;
+    for (const near of samples.slice(Math.max(0, i - ROLL), i + ROLL + 1)) {
+      sum += near.angle * near.weight;
+      weights += near.weight;
+    }
+    const roll = sum / weights;
+    return start.multiplyScalar(Math.cos(roll)).addScaledVector(above, Math.sin(roll));
+  });
 }
