@@ -2,6 +2,7 @@ import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
 import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { roomOf, visitWorld } from './together';
 
 const game = useGame();
 
@@ -20,6 +21,7 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   const world = await worldOf(page, 'park');
   const tokens = () => world.textContent('#parktok');
   expect(await tokens()).toBe('🎟️ 3');
+  expect(await world.textContent('#msg')).toContain('Подарок дня — 3 жетона!');
 
   await goTo(world, 52, 3);
   await page.keyboard.press('e');
@@ -48,4 +50,37 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   await page.keyboard.press('Escape');
   await world.waitForSelector('#arcade', { state: 'hidden' });
   expect((await savedProfile(page)).parkTok).toBe(2);
+});
+
+test('friends ride together, each on a seat of its own', { timeout: 180_000 }, async () => {
+  const anna = await visitWorld(game, {
+    id: 'anna',
+    name: 'Аня',
+    room: '?room=NEW',
+    host: true,
+    zone: 'park',
+  });
+  const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone: 'park' });
+  const [annas, borises] = [anna.world, boris.world];
+  for (const world of [annas, borises]) {
+    await world.evaluate('window.__world.PARK.tokens = 1');
+    await goTo(world, 45, 18);
+  }
+  const act = (world: Frame) => world.evaluate('(w => { w.run(0.1); w.act(); })(window.__world)');
+  await expect.poll(() => annas.evaluate('window.__world.NET.peers.size'), SLOW).toBe(1);
+  await act(annas);
+  await annas.click('.cm-row:has-text("Кататься вместе")');
+  await borises.waitForSelector('#msg:has-text("Аня зовёт кататься: 🎠 Карусель!")', SLOW);
+  await act(borises);
+  await annas.waitForSelector('#msg:has-text("Боря едет с тобой!")', SLOW);
+  await act(annas);
+  await borises.waitForSelector('#msg:has-text("Поехали все вместе!")', SLOW);
+  expect(await borises.evaluate('window.__world.PARK.ride.idx')).toBe(1);
+  await expect
+    .poll(async () => {
+      await run(annas, 0.2);
+      await run(borises, 0.2);
+      return annas.evaluate('window.__world.NET.peers.get("boris").ride?.slice(0, 2)');
+    }, SLOW)
+    .toEqual(['carousel', 1]);
 });

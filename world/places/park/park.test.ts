@@ -36,7 +36,7 @@ test('the trampolines throw a child to every coin', () => {
   buildGround(place);
   for (const coin of COIN_PLACES) {
     // Some hang beside one: the child steers in the air.
-    const x = [coin.x, coin.x - 1].find(near => solid.kindAt(near, 0, coin.z) === 'tramp')!;
+    const x = [coin.x, coin.x - 1, coin.x + 1].find(near => solid.kindAt(near, 0, coin.z) === 'tramp')!;
     placeAt({ x, y: 3, z: coin.z });
     let nearest = Number.POSITIVE_INFINITY;
     for (let time = 0; time < 6; time += 1 / 60) {

@@ -14,11 +14,17 @@ export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ??
   if (PARK.ride || (!paid && !payToken())) return;
   PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
   ride.start?.();
-  setText($('exitb'), 'Сойти');
+  showButtons(true);
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
   showMsg(`${PARK_RIDES[ride.id].label}! ${advice}`, 3);
   sitDown();
   setCam(P.yaw + Math.PI + (ride.view.aside ?? 0), ride.view.pitch);
+}
+
+/** On a ride nobody jumps or leaves for another world, and the way out of the park becomes that out of the ride. */
+function showButtons(riding: boolean): void {
+  document.body.classList.toggle('racing', riding);
+  setText($('exitb'), riding ? 'Сойти' : 'Выйти');
 }
 
 /** After the rides have moved in this frame: the child goes with its seat. */
@@ -55,7 +61,7 @@ export function rideEnd(isWhole = true): void {
   const { label, medals } = PARK_RIDES[ride.id];
   const [x, z] = ride.at;
   PARK.ride = null;
-  setText($('exitb'), 'Выйти');
+  showButtons(false);
   heroAvatar.g.visible = true;
   heroAvatar.g.rotation.set(0, 0, 0);
   if (companionPet) companionPet.mesh.visible = true;
