@@ -6,6 +6,7 @@ import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
+import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { moment } from './connection';
@@ -44,7 +45,6 @@ type Later =
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`
   | 'ltResult';
 
 /** What the main page does with each message of the world. */
@@ -97,6 +97,9 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (WORLD) WORLD.rsOn = on;
     if (!on) forgetResume();
   },
+  arBuy: train,
+  arBot: chooseBot,
+  arResult,
   arOnline() {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });

@@ -5,6 +5,7 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { arInfo } from './arena';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
@@ -47,6 +48,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     visit.raceEv = 0;
     return { rev };
   },
+  arena: () => ({ ar: arInfo() }),
+  train: () => ({ ar: arInfo() }),
   farm,
   egg1: farm,
   egg2: farm,
