@@ -90,7 +90,7 @@ function bend(parts: SkinnedParts, moves: Moves, bow: Motion): void {
 }
 
 /** Where a fist is held, seen from the chest: ahead, up and to its side. */
-const GUARDS = { ready: [0.42, 0.02, 0.2], block: [0.4, 0.3, 0.1] } as const;
+const GUARDS = { ready: [0.2, 0.06, 0.17], block: [0.3, 0.28, 0.11] } as const;
 
 function raiseFists(parts: SkinnedParts, guard: keyof typeof GUARDS): void {
   const [ahead, up, apart] = GUARDS[guard];
@@ -114,6 +114,8 @@ function punch(parts: SkinnedParts, moves: Moves, blow: NonNullable<Moves['arPun
     return;
   }
   const out = swell((done - 0.08) / 0.72) ** 0.7 * (blow.sup ? 1.35 : 1);
+  // The shoulder goes with the fist.
+  turnBone(parts.bones.spine_02, UP, (blow.side === 'r' ? 0.6 : -0.6) * out);
   reachArm(parts, blow.side, fromChest(parts, 0.3 + 1.3 * out, 0.05));
 }
 

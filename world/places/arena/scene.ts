@@ -13,6 +13,7 @@ import { botFigure, FOE_GLOVES, showBot } from './bot_figure';
 import { showShield, showWarning } from './effects';
 import { AR_MOVES, type ArFighter } from './fighter';
 import { bearing } from './hits';
+import { keepInRing } from './layout';
 import { AR, arFoePos } from './state';
 
 const MY_GLOVES = '#E0503C';
@@ -55,10 +56,17 @@ export function showFoePeer(peer: Peer, dt: number): void {
   pose(figure, foe, dt);
 }
 
+/** At arm's length, so that no heads meet when they bow. */
 function faceEachOther(dt: number): void {
   const foe = arFoePos();
   if (!foe || AR.koT <= 0) return;
-  P.yaw = turnTowards(P.yaw, bearing(P.pos, foe), 10 * dt);
+  const ahead = bearing(P.pos, foe);
+  P.yaw = turnTowards(P.yaw, ahead, 10 * dt);
+  if (P.pos.distanceTo(foe) < 2.6) {
+    P.pos.x -= Math.sin(ahead) * 4 * dt;
+    P.pos.z -= Math.cos(ahead) * 4 * dt;
+    keepInRing(P.pos);
+  }
   const bot = AR.foe?.bot;
   if (bot) bot.yaw = turnTowards(bot.yaw, bearing(foe, P.pos), 10 * dt);
 }
