@@ -18,8 +18,8 @@ import { AR, arFoePos } from './state';
 
 const MY_GLOVES = '#E0503C';
 const LYING = 1.45;
-/** The camera looks on from the side. */
-const CAMERA = { aside: 0.95, pitch: 0.32, distance: 10 };
+/** The camera looks on from the side; upright screens are too narrow for that and see the foe from behind the hero. */
+const CAMERA = { aside: 0.95, behind: 0.4, pitch: 0.32, distance: 10 };
 
 const isMatch = () => AR.ph === 'count' || AR.ph === 'fight' || AR.ph === 'ko';
 
@@ -105,8 +105,9 @@ export function cameraTick(dt: number): void {
   const foe = arFoePos();
   if (!isMatch() || !foe || orbitDrag) return;
   const share = Math.min(1, 2 * dt);
+  const aside = innerWidth < innerHeight ? CAMERA.behind : CAMERA.aside;
   setCam(
-    turnTowards(orbitYaw, bearing(foe, P.pos) + CAMERA.aside, 2.2 * dt),
+    turnTowards(orbitYaw, bearing(foe, P.pos) + aside, 2.2 * dt),
     orbitPitch + (CAMERA.pitch - orbitPitch) * share,
     orbitDist + (CAMERA.distance - orbitDist) * share,
   );
