@@ -6,6 +6,7 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { arInfo } from './arena';
+import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
@@ -43,6 +44,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
