@@ -74,6 +74,7 @@ const ZONES = {
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
+    stands: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
@@ -219,6 +220,7 @@ const ZONES = {
     title: 'Тренировочный зал героев',
     icon: '🥊',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,

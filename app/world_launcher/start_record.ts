@@ -5,6 +5,7 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { arInfo } from './arena';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
@@ -51,6 +52,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     visit.raceEv = 0;
     return { rev };
   },
+  arena: () => ({ ar: arInfo() }),
+  train: () => ({ ar: arInfo() }),
   farm,
   egg1: farm,
   egg2: farm,

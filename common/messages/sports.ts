@@ -1,4 +1,14 @@
-import { anyRecord, listOf, oneOf, type Read, recordOf, text as textUpTo, whole as within } from '../readers';
+import { readLevels } from '../goods/fighting_skills';
+import {
+  anyRecord,
+  later,
+  listOf,
+  oneOf,
+  type Read,
+  text as readText,
+  recordOf,
+  whole as within,
+} from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -37,9 +47,26 @@ export const CAR_FOOTBALL = {
   },
 } as const satisfies Conversation;
 
+const arenaView = recordOf(
+  later({
+    lv: readLevels,
+    medals: within(),
+    /** Points that wins bring and the training hall takes. */
+    pts: within(0),
+    wins: within(0),
+    losses: within(0),
+    rating: within(0),
+    /** The chosen bot. */
+    bot: within(1, 6),
+    name: readText(40),
+  }),
+);
+/** Where the child stands in the arena. */
+export type ArenaView = Required<Read<typeof arenaView>>;
+
 export const ARENA = {
-  start: { ar: state },
-  toWorld: { arInfo: { ar: state } },
+  start: { ar: the(arenaView) },
+  toWorld: { arInfo: { ar: the(arenaView) } },
   toGame: {
     arBuy: { i: whole, how: text, step: whole },
     arBot: { n: whole },
@@ -52,9 +79,9 @@ export const ARENA = {
 const readLaser = recordOf({
   mode: oneOf(['team', 'crystal']),
   wt: oneOf(['rifle', 'pistol']),
-  gun: textUpTo(8),
-  suit: textUpTo(8),
-  name: textUpTo(40),
+  gun: readText(8),
+  suit: readText(8),
+  name: readText(40),
   coins: within(0),
 });
 export type LaserInfo = Read<typeof readLaser>;
