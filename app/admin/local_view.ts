@@ -18,20 +18,20 @@ import { adminLog, logList } from './log';
 import { AMOUNT_FIELD, quickMedals, typedMedals } from './medal_fields';
 import { onPressIn, refill } from './refill';
 import { closeSession } from './session';
-import { category, itemOf, shelf } from './shelf';
+import { category, drawShelf, itemOf, SHELF } from './shelf';
 
 const NOTES_KEPT = 10;
 
 const CARDS = html`
   <section class="card"><h2>Игрок</h2><div class="chips who"></div></section>
-  <section class="card medals">
+  <section class="card">
     <div class="balance"></div>
     <div class="chips">${quickMedals()}</div>
     <div class="line">${AMOUNT_FIELD}
       <button class="btn" data-give>Начислить</button><button class="btn soft" data-take>Списать</button></div>
     <label class="check"><input type="checkbox" class="tell" checked><span>Показать ребёнку сообщение «Подарок от родителей»</span></label>
   </section>
-  <section class="card gifts"><h2>🎁 Подарить вещь из Лавки</h2><div class="shelf"></div>
+  <section class="card gifts"><h2>🎁 Подарить вещь из Лавки</h2>${SHELF}
     <button class="btn soft" data-all></button></section>
   <section class="card"><h2>📜 Что делали в админке</h2><div class="done"></div>
     <button class="btn soft" data-out>🔒 Выйти из админки</button></section>`;
@@ -62,10 +62,7 @@ export function renderLocal({ pid, cat = 'clothes' }: AdminArgs): void {
     );
     const { name, carrots } = player.record;
     refill(part('.balance'), html`<h2>🏅 Медали для «${name}»</h2><p>Сейчас: <b>${carrots}</b> медалей</p>`);
-    refill(
-      part('.shelf'),
-      shelf(kind, id => adminOwns(player.record, kind[0], id)),
-    );
+    drawShelf(frame, kind, id => adminOwns(player.record, kind[0], id));
     part('[data-all]').textContent = `Подарить всё из «${kind[2]}»`;
     refill(part('.done'), logList());
   }
@@ -135,11 +132,11 @@ export function renderLocal({ pid, cat = 'clothes' }: AdminArgs): void {
   onPress(frame, '[data-medals]', ({ dataset }) => changeMedals(Number(dataset['medals'])));
   onPress(frame, '[data-give]', () => changeTypedMedals(1));
   onPress(frame, '[data-take]', () => changeTypedMedals(-1));
-  onPressIn(part('.shelf'), '[data-kind]', ({ dataset }) => {
+  onPressIn(part('.kinds'), '[data-kind]', ({ dataset }) => {
     kind = category(dataset['kind']!);
     draw();
   });
-  onPressIn(part('.shelf'), '[data-item]', button => {
+  onPressIn(part('.goods'), '[data-item]', button => {
     const { id, n } = itemOf(kind, button);
     const give = (record: ProfileState) => adminGive(record, kind[0], id);
     if (edit(give, `🎁 ${n}`, `подарок «${n}»`, `Подарено: ${n}`)) sWin();

@@ -14,7 +14,7 @@ import { type CloudSave, type Player, readPlayers, readSaves } from './replies';
 import { attempt, nameHas } from './said';
 import { adminSavesCard, adminSavesWire } from './saves_card';
 import { openServerView } from './server_view';
-import { category, itemOf, shelf } from './shelf';
+import { category, drawShelf, itemOf, SHELF } from './shelf';
 
 const NAMED = 5;
 const TYPING_PAUSE = 350;
@@ -31,7 +31,7 @@ const CARDS = html`
     <label class="field"><input type="search" class="search" placeholder="🔎 Поиск по имени" aria-label="Поиск по имени" autocomplete="off"></label>
     <div class="list table"></div></section>
   <section class="card list saves"></section>
-  <section class="card medals">
+  <section class="card">
     <h2 class="for"></h2>
     <div class="chips quick"></div>
     <div class="line">${AMOUNT_FIELD}
@@ -39,7 +39,7 @@ const CARDS = html`
       <button class="btn" data-give>Подарить медали</button></div>
     <p class="note">Подарок придёт, когда игрок будет в игре (проверка — раз в 2 минуты).</p>
     <div class="removal"></div></section>
-  <section class="card gifts"><h2>🎁 Подарить вещь из Лавки</h2><div class="shelf"></div></section>`;
+  <section class="card gifts"><h2>🎁 Подарить вещь из Лавки</h2>${SHELF}</section>`;
 
 const namesOf = (players: readonly Player[]) => players.map(({ name }) => name).join(', ');
 
@@ -82,25 +82,21 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
     );
     refill(part('.quick'), quickMedals(nobody));
     $<HTMLButtonElement>('[data-give]', frame)!.disabled = nobody;
-    refill(
-      part('.shelf'),
-      shelf(kind, () => false, nobody),
+    drawShelf(frame, kind, () => false, nobody);
+    drawRemoval(to);
+  }
+
+  function drawRemoval(to: readonly Player[]): void {
+    // An armed button belongs to its choice: for another one it asks anew.
+    const choice = to.map(({ key }) => key).join();
+    const button = html`<button class="btn soft" data-who="${choice}"></button>`;
+    if (!refill(part('.removal'), choice ? button : html``) || !choice) return;
+    needTwoPresses(
+      $<HTMLButtonElement>('.removal button', frame)!,
+      '🗑 Удалить отмеченных из списка',
+      `Точно удалить ${to.length} из списка? Нажмите ещё раз`,
+      remove,
     );
-    const removal = part('.removal');
-    // It belongs to this choice: another one asks anew.
-    if (
-      refill(
-        removal,
-        html`${to.length > 0 && html`<button class="btn soft" data-who="${to.map(({ key }) => key).join()}"></button>`}`,
-      )
-    )
-      for (const button of removal.querySelectorAll('button'))
-        needTwoPresses(
-          button,
-          '🗑 Удалить отмеченных из списка',
-          `Точно удалить ${to.length} из списка? Нажмите ещё раз`,
-          remove,
-        );
   }
 
   /** Shows a choice at once, from what is known, and asks the server how things stand. */
@@ -111,9 +107,9 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
   }
 
   let sending = false;
-  async function give(gift: object, what: string): Promise<void> {
+  async function give(gift: object, what: string): Promise<boolean> {
     const to = receivers();
-    if (sending || to.length === 0) return;
+    if (sending || to.length === 0) return false;
     const words = field('.words input');
     const note = words.value.trim();
     sending = true;
@@ -122,12 +118,13 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
       toast(`Отправлено (${whole()(reply['count']) ?? 0}): ${what}`);
     });
     sending = false;
-    if (!sent) return;
+    if (!sent) return false;
     sWin();
     adminLog(`${what} → ${namesOf(to)} (через сервер)`);
     // They belonged to this gift, unless the owner has begun to write the next one.
     if (words.value.trim() === note) words.value = '';
     void refresh();
+    return true;
   }
 
   async function giveTyped(): Promise<void> {
@@ -135,8 +132,8 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
     const typed = amount.value;
     const medals = typedMedals(amount);
     if (!medals) return;
-    await give({ medals }, `+${medals} медалей`);
-    if (amount.value === typed) amount.value = '';
+    const given = await give({ medals }, `+${medals} медалей`);
+    if (given && amount.value === typed) amount.value = '';
   }
 
   async function remove(): Promise<void> {
@@ -169,12 +166,12 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
       for (const key of keys) chosen[checked ? 'add' : 'delete'](key);
     });
   });
-  onPressIn(part('.shelf'), '[data-kind]', ({ dataset }) =>
+  onPressIn(part('.kinds'), '[data-kind]', ({ dataset }) =>
     choose(() => {
       kind = category(dataset['kind']!);
     }),
   );
-  onPressIn(part('.shelf'), '[data-item]', button => {
+  onPressIn(part('.goods'), '[data-item]', button => {
     const { id, n } = itemOf(kind, button);
     void give({ items: [[kind[0], id, n]] }, `подарок «${n}»`);
   });

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
+import { WebSocket } from 'ws';
 import { DESKTOP, PLAYED, useGame } from './harness';
 import { openParentArea } from './play';
 
@@ -23,6 +24,16 @@ async function openConsole(page: Page): Promise<void> {
 }
 
 const site = useGame({ ownerPassword: PASSWORD });
+
+/** Another child comes to the shared island. */
+async function visitIsland(name: string) {
+  const address = new URL('/ws?world=island&dev=visitor0000000000', site.url);
+  const socket = new WebSocket(address.href.replace('http', 'ws'));
+  const gone = new Promise(resolve => socket.on('close', resolve));
+  await new Promise(resolve => socket.once('message', resolve));
+  socket.send(JSON.stringify({ t: 'hello', id: 'visitor', name, hero: 'fire' }));
+  return { gone };
+}
 
 test('the owner finds a child and sends it a gift', async () => {
   const page = await site.open({ profile: PLAYED });
@@ -55,6 +66,13 @@ test('the owner finds a child and sends it a gift', async () => {
   await page.waitForSelector('text=Сейчас на общем острове никого нет.');
   await page.click('text=Запустить босса сейчас');
   await page.waitForSelector('.toast:has-text("Босс")');
+  const visitor = await visitIsland('Забияка');
+  await page.click('text=🔄 Обновить');
+  await page.click('text=🚫 Заблокировать');
+  await page.click('text=Точно? Нажмите ещё раз');
+  await visitor.gone;
+  await page.click('text=Разблокировать');
+  await page.waitForSelector('text=Заблокированные устройства: 0');
 });
 
 const desktop = useGame({ host: true, ownerPassword: PASSWORD });
