@@ -4,10 +4,11 @@ import { heroPic } from '../core/themes';
 import { toast } from '../core/toast';
 import { needTwoPresses } from '../core/two_presses';
 import { adminApi } from './admin_api';
+import { attempt } from './attempt';
 import { adminLog } from './log';
+import { deviceCode } from './person';
 import { onPressIn, refill } from './refill';
 import { type Ban, readBans, readVisitors, type Visitor } from './replies';
-import { attempt, deviceCode } from './said';
 import { openServerView } from './server_view';
 
 const CARDS = html`

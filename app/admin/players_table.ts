@@ -3,8 +3,8 @@ import { SUBJECT_IDS, type SubjectId } from '../../common/question';
 import { fmtM } from '../core/medals';
 import { heroPic } from '../core/themes';
 import { agoText } from '../services/times';
+import { deviceCode } from './person';
 import type { Player } from './replies';
-import { deviceCode } from './said';
 
 const PLAT_IC = new Map([
   ['pc', '💻'],

@@ -7,10 +7,11 @@ import { MEDAL_SVG } from '../core/pictures';
 import { toast } from '../core/toast';
 import { agoText } from '../services/times';
 import { adminApi } from './admin_api';
+import { attempt } from './attempt';
 import { adminLog } from './log';
+import { deviceCode, nameHas } from './person';
 import { onPressIn } from './refill';
 import type { CloudSave } from './replies';
-import { attempt, deviceCode, nameHas } from './said';
 
 const SHOWN = 40;
 

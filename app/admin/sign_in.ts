@@ -1,7 +1,7 @@
 import { recordOf, text } from '../../common/readers';
 import { API } from '../core/host';
 import { adminApi } from './admin_api';
-import { attempt } from './said';
+import { attempt } from './attempt';
 import { openSession } from './session';
 import { sha256 } from './sha256';
 
