@@ -1,20 +1,29 @@
 import { clamp } from '../../../common/numbers';
-import { type Car, CB_BALL_RADIUS, type Match } from './state';
+import { type Ball, type Car, CB_BALL_RADIUS, type Match } from './state';
 
 /** Cars keep this distance from each other. */
 const APART = 2.6;
 
-/** A car pushes the ball out of itself and strikes it. */
-export function cbCarBallHit(match: Match, car: Car): void {
+/**
+ * Cars push the ball out of themselves and strike it. Those that reach it in the same step meet the same ball: if each
+ * met what the one before had made of it, the last would win every kickoff.
+ */
+export function cbBallHits(match: Match): void {
+  const { x, y, z, vx, vy, vz } = match.ball;
+  const met = { x, y, z, vx, vy, vz };
+  for (const car of match.cars) cbCarBallHit(match, car, met);
+}
+
+function cbCarBallHit(match: Match, car: Car, met: Omit<Ball, 'last' | 'was'>): void {
   const { ball, news } = match;
   const [halfWidth, halfLength, below, above] = car.D.box;
   const sin = Math.sin(car.yaw);
   const cos = Math.cos(car.yaw);
-  const dx = ball.x - car.x;
-  const dz = ball.z - car.z;
+  const dx = met.x - car.x;
+  const dz = met.z - car.z;
   const beyond = (value: number, from: number, to: number) => value - clamp(value, from, to);
   const right = beyond(dz * sin - dx * cos, -halfWidth, halfWidth);
-  const up = beyond(ball.y - car.y, -below, above);
+  const up = beyond(met.y - car.y, -below, above);
   const ahead = beyond(dx * sin + dz * cos, -halfLength, halfLength);
   const distance = Math.hypot(right, up, ahead);
   // From inside the car no way leads out.
@@ -27,7 +36,7 @@ export function cbCarBallHit(match: Match, car: Car): void {
   ball.x += nx * depth;
   ball.y += ny * depth;
   ball.z += nz * depth;
-  const closing = (ball.vx - car.vx) * nx + (ball.vy - car.vy) * ny + (ball.vz - car.vz) * nz;
+  const closing = (met.vx - car.vx) * nx + (met.vy - car.vy) * ny + (met.vz - car.vz) * nz;
   if (closing >= 0) return;
 
   const pace = Math.hypot(car.vx, car.vz);

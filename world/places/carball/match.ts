@@ -1,5 +1,5 @@
 import { cbBallStep } from './ball';
-import { cbCarBallHit, cbCarCarPush } from './contacts';
+import { cbBallHits, cbCarCarPush } from './contacts';
 import { cbCarStep } from './driving';
 import { CARBALL_FIELD } from './layout';
 import { cbSchoolGoal, cbSchoolProgress } from './school';
@@ -82,7 +82,7 @@ function simulate(match: Match, time: number): void {
     for (const car of cars) cbCarStep(match, car, STEP);
     cbCarCarPush(match);
     cbBallStep(match, STEP);
-    for (const car of cars) cbCarBallHit(match, car);
+    cbBallHits(match);
   }
 }
 
