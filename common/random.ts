@@ -8,8 +8,8 @@ export function spread(width: number): number {
   return (Math.random() * 2 - 1) * width;
 }
 
-export function pick<T>(list: readonly T[]): T {
-  return list[rnd(0, list.length - 1)] as T;
+export function pick<T>(list: readonly T[], random: () => number = Math.random): T {
+  return list[Math.floor(random() * list.length)] as T;
 }
 
 /** A shuffled copy. */

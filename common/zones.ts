@@ -156,6 +156,7 @@ const ZONES = {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
+    stands: true,
     petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',

@@ -31,6 +31,7 @@ const BLOCK_HERO_COLORS: ReadonlyMap<string, HeroColors> = new Map([
   ['soccer', { skin: PEACH, body: '#3FA66B', legs: '#F4F6FB' }],
   ['fire', { skin: PEACH, body: '#2B3350', legs: '#2B3350' }],
   ['police', { skin: PEACH, body: '#2F5FA8', legs: INK }],
+  ['director', { skin: PEACH, body: '#3B4252', legs: '#2C303B' }],
 ]);
 
 function group(parent: Object3D, x: number, y: number, z: number): Group {
@@ -108,6 +109,7 @@ const HAIR: ReadonlyMap<string, string> = new Map([
   ['soccer', '#6B4A2E'],
   ['fire', '#D9481E'],
   ['police', '#5A3A20'],
+  ['director', '#9AA0A8'],
 ]);
 
 /** What a hero has on the head unless an accessory takes its place. */

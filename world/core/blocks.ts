@@ -47,10 +47,14 @@ function markColumnDirty(x: number, z: number): string {
 
 /** The block map that notes what each real change makes stale. */
 class SolidMap extends BlockMap {
+  /** Grows with each of them: whoever has drawn a map of the blocks sees that it is old. */
+  changes = 0;
+
   override setAt(x: number, y: number, z: number, kind: string): void {
     const old = this.kindAt(x, y, z);
     if (kind === old) return;
     super.setAt(x, y, z, kind);
+    this.changes++;
     if (isFurniture(kind) || isFurniture(old)) dirtyFurniture.add(blockKey(x, y, z));
     markColumnDirty(x, z);
   }
@@ -59,6 +63,7 @@ class SolidMap extends BlockMap {
     const old = this.kindAt(x, y, z);
     if (old === undefined) return false;
     super.deleteAt(x, y, z);
+    this.changes++;
     if (isFurniture(old)) dirtyFurniture.add(blockKey(x, y, z));
     markColumnDirty(x, z);
     return true;

@@ -67,6 +67,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
   yaw?: number;
+  /** How steeply it looks down then, if not as usual. Radians. */
+  pitch?: number;
   /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
   reset(): void;
   /** Play is on and its countdown was missed: forgets the last round, which may have had the same number. */
@@ -76,6 +78,8 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   /** Where a fallen hero comes back, if not at the start of the zone, and what it is told. */
   fall?(): Point | null;
   fallText?: string;
+  /** Nobody's round goes on while the page that decides is paused. */
+  waitsInPause?: true;
   /** The own child has come to its end, though others still play. */
   isOver?(): boolean;
   /** Best first. */
@@ -86,4 +90,6 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   overTitle?(): string;
   /** In the place of "Играть ещё раз". */
   overButtons?(): readonly { label: string; go(): void }[];
+  /** What those read in their place who cannot start the next round. */
+  overWait?: string;
 }

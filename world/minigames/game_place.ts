@@ -29,7 +29,7 @@ const PHASES = {
 
 /** Longer rounds have no clock that anybody would watch. */
 const LONGEST_CLOCK = 900;
-/** How steeply the camera looks down when a round begins. */
+/** How steeply the camera usually looks down when a round begins. */
 const PITCH = 0.35;
 
 /**
@@ -49,7 +49,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function lookAhead(): void {
     if (own.yaw === undefined) return;
-    setCam(own.yaw, PITCH);
+    setCam(own.yaw, own.pitch ?? PITCH);
     P.yaw = own.yaw + Math.PI;
   }
 
@@ -131,7 +131,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       if (!hasBegun) return;
       holdHandle();
       auto.tick(dt);
-      game.tick(dt);
+      game.tick(own.waitsInPause && paused && game.isOn ? 0 : dt);
       noticePhase();
       const { phase, t } = game.state;
       countDown(phase === 'ready' ? t : null);

@@ -40,9 +40,11 @@ interface Results {
   best: number | undefined;
   canStart: boolean;
   buttons: readonly { label: string; go(): void }[] | undefined;
+  /** Told to whoever cannot start. */
+  wait?: string | undefined;
 }
 
-export function openResults({ title, rows, reward, best, canStart, buttons }: Results): void {
+export function openResults({ title, rows, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
   $('campover').querySelector('h2')!.textContent = title;
   fill(
@@ -59,6 +61,7 @@ export function openResults({ title, rows, reward, best, canStart, buttons }: Re
   );
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  if (!canStart && wait) part('lv').append(wait);
 }
 
 const bestLine = (time: number, best: number | undefined) =>

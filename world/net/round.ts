@@ -6,12 +6,16 @@ import { ME } from '../core/me';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
+import { P } from '../core/player';
+import type { Point } from '../core/world_record';
 
 export interface Player {
   /** The name in the room, "me" for a child who plays alone. */
   id: string;
   name: string;
   hero: HeroId;
+  /** Where its feet are. The rules of some games ask for it. */
+  pos?: Readonly<Point>;
 }
 
 /** Everybody who is in the game now, the own child first. */
@@ -84,7 +88,7 @@ export class Round<State, Action> {
 
   get me(): Player {
     const { name, hero } = ME;
-    return { id: WNET.id || 'me', name, hero };
+    return { id: WNET.id || 'me', name, hero, pos: P.pos };
   }
 
   /** Whoever plays alone has nobody to wait for, though others may be about. */

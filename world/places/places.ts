@@ -29,7 +29,7 @@ const PLACES: Record<ZoneId, Load> = {
   arena: () => import('./arena/place'),
   laser: coming,
   train: () => import('./train/place'),
-  school: coming,
+  school: () => import('./school/place'),
   farm: () => import('./farm/place'),
   egg1: coming,
   egg2: coming,

@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import type { SchoolLayout } from '../../world/places/school/layout';
+import type { SchoolState } from '../../world/places/school/state';
+import { useGame } from './harness';
+import { SLOW } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface World {
+  run(seconds: number): void;
+  act(): void;
+  mgSend(action: object): void;
+  P: { pos: { x: number; y: number; z: number; set(x: number, y: number, z: number): void } };
+  MG: { s: SchoolState };
+  NET: { ws: WebSocket | null };
+  SCHOOL: SchoolLayout;
+  hero: { g: { visible: boolean } };
+}
+declare const __world: World;
+
+/** All worlds go on, and tell each other. */
+async function goOn(...visits: Visit[]): Promise<void> {
+  for (let i = 0; i < 2; i++) for (const { world } of visits) await world.evaluate(() => __world.run(0.1));
+}
+
+const stateOf = ({ world }: Visit) => world.evaluate(() => __world.MG.s);
+
+/** The child stands there, and the others have heard of it. */
+async function stand(visit: Visit, x: number, z: number, ...others: Visit[]): Promise<void> {
+  await visit.world.evaluate(([to, at]) => __world.P.pos.set(to, 0.5, at), [x, z] as const);
+  await visit.page.waitForTimeout(100);
+  await goOn(visit, ...others);
+}
+
+test('two friends free each other, and one comes back after the connection was lost', {
+  timeout: 180_000,
+}, async () => {
+  const zone = 'school';
+  const room = '?room=NEW&game=school';
+  const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
+  const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
+  await anna.world.locator('.cl-start').click();
+  await anna.world.evaluate(() => {
+    __world.run(3.2);
+    // The director sleeps through this test.
+    __world.MG.s.dir.stun = 9999;
+  });
+  await expect
+    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
+    .toMatchObject({ phase: 'play', n: 2, need: 6 });
+  expect((await boris.posted('resume')).map(({ on }) => on)).toEqual([false, true]);
+
+  // Boris solves a task, and hides. What he does is seen by both.
+  const { rooms, lockers } = await boris.world.evaluate(() => __world.SCHOOL);
+  const math = rooms[0]!;
+  await stand(boris, math.board.x, math.board.z + 3, anna);
+  await boris.world.evaluate(() => __world.act());
+  expect(await boris.posted('ask')).toMatchObject([{ diff: 0, subj: 'math' }]);
+  await boris.page.evaluate(() =>
+    document
+      .querySelector('iframe')!
+      .contentWindow!.postMessage({ from: 'game', t: 'answer', ok: true }, '*'),
+  );
+  await expect
+    .poll(() => goOn(anna, boris).then(async () => (await stateOf(boris)).safes[0]!.clue[0]), SLOW)
+    .toBe((await stateOf(anna)).safes[0]!.code[0]);
+  await stand(boris, lockers[0]!.x + 1.3, lockers[0]!.z, anna);
+  await boris.world.evaluate(() => __world.act());
+  await expect
+    .poll(() => goOn(anna, boris).then(() => boris.world.evaluate(() => __world.hero.g.visible)), SLOW)
+    .toBe(false);
+
+  await boris.world.evaluate(() => __world.NET.ws!.close());
+  await expect
+    .poll(() => goOn(anna).then(() => anna.world.locator('#campfire').textContent()), SLOW)
+    .toContain('Боря вернётся?');
+  await expect
+    .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log), SLOW)
+    .toBe('✅ Боря вернулся(лась) в игру!');
+  await expect
+    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
+    .toMatchObject({ phase: 'play', round: 1, pl: { boris: { hid: 0, out: false } } });
+  await boris.world.evaluate(() => __world.act());
+
+  // Anna types the code of a safe; the rest is found without the pad.
+  await stand(anna, math.safe!.x - 1, math.safe!.z + 1, boris);
+  await anna.world.evaluate(() => __world.act());
+  for (const digit of (await stateOf(anna)).safes[0]!.code)
+    await anna.world.locator('#scpad').press(`Digit${digit}`);
+  await anna.world.locator('#scpad .big').click();
+  expect((await stateOf(anna)).safes[0]!.open).toBe(true);
+  await anna.world.evaluate(() => {
+    const { P, MG, SCHOOL, mgSend } = __world;
+    const { safes, lks } = MG.s;
+    for (const [id, { code }] of Object.entries(safes)) {
+      const { x, z } = SCHOOL.rooms[Number(id)]!.safe!;
+      P.pos.set(x, 0.5, z + 1);
+      mgSend({ a: 'safe', room: Number(id), code });
+    }
+    for (const i of [...lks]) {
+      const { x, z } = SCHOOL.lockers[i]!;
+      P.pos.set(x, 0.5, z);
+      mgSend({ a: 'hide', i });
+      mgSend({ a: 'out' });
+    }
+  });
+  expect(await stateOf(anna)).toMatchObject({ nk: 6, open: true });
+  await goOn(anna, boris);
+  for (const [friend, other] of [
+    [boris, anna],
+    [anna, boris],
+  ] as const)
+    await stand(friend, 39.5, 0.4, other);
+  await expect
+    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
+    .toMatchObject({ phase: 'over', won: true, stars: 3 });
+  for (const visit of [anna, boris])
+    expect(await visit.posted('mgWin')).toMatchObject([{ g: 'school', n: 15, win: 1, lvl: 1 }]);
+  expect(await boris.world.locator('.co-lv').textContent()).toContain('Хозяин комнаты выбирает');
+  await anna.world.getByRole('button', { name: '▶ Уровень 2: Второй этаж' }).click();
+  await expect
+    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
+    .toMatchObject({ round: 2, lvl: 2 });
+});

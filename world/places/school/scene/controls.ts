@@ -1,0 +1,41 @@
+import { html } from '../../../../common/html';
+import { $, addBefore, onTap, setText, showMsg } from '../../../core/hud';
+import { paused } from '../../../core/pause';
+import { sfx } from '../../../core/sfx';
+import { game, ownPlayer } from '../game';
+import { schoolLevel } from '../levels';
+import './controls.css';
+import { SC } from './own_view';
+
+/** Buttons for thumbs; keys do the same. */
+export function startControls(): void {
+  $('campfire').classList.add('sch');
+  if ($('touch').hidden && !matchMedia('(pointer: coarse)').matches) return;
+  addBefore(
+    'jumpb',
+    html`<button type="button" id="sneakb" aria-label="Красться" aria-pressed="false">🤫</button>
+      <button type="button" id="trapb" aria-label="Поставить ловушку" hidden>🍌</button>`,
+  );
+  onTap($('sneakb'), () => {
+    SC.sneak = !SC.sneak;
+  });
+  onTap($('trapb'), scTrap);
+}
+
+export function tickControls(): void {
+  $('useb').hidden = false;
+  setText($('useb'), '⚽');
+  const sneak = document.getElementById('sneakb');
+  if (!sneak) return;
+  sneak.setAttribute('aria-pressed', String(SC.sneak));
+  $('trapb').hidden = !schoolLevel(game.state).traps;
+}
+
+/** Puts a banana down for whoever runs after the child. */
+export function scTrap(): void {
+  const own = ownPlayer();
+  if (!game.isOn || paused || !schoolLevel(game.state).traps || !own || own.hid >= 0) return;
+  if (game.state.tn === 0) return showMsg('Ловушек нет. Подбирай 🍌 по школе!', 2);
+  game.send({ a: 'trap' });
+  sfx('place');
+}

@@ -1,0 +1,56 @@
+import { showMsg } from '../../../core/hud';
+import { sfx } from '../../../core/sfx';
+import { sparkBurst } from '../../../drawing/sparks';
+import { setEntryCells, setExitCells } from '../doors';
+import { game } from '../game';
+import { schoolLevel } from '../levels';
+import type { SchoolState } from '../state';
+import { raiseKey } from './finds';
+
+/** What the page has shown so far. */
+const shown = { round: -1, isOpen: false, fx: 0, log: '' };
+
+/** Doors, sounds and sparks follow the round on every page. */
+export function tellChanges(): void {
+  const { state } = game;
+  const { phase, round, open, fx, log } = state;
+  if (phase !== 'lobby' && round !== shown.round) {
+    Object.assign(shown, { round, isOpen: false, fx: fx.n });
+    setExitCells(false);
+    setEntryCells(schoolLevel(state).yard === true);
+  }
+  if (phase !== 'lobby' && open !== shown.isOpen) {
+    shown.isOpen = open;
+    setExitCells(open);
+  }
+  if (fx.n !== shown.fx) {
+    shown.fx = fx.n;
+    if (fx.k) EFFECTS[fx.k](fx);
+  }
+  if (log !== shown.log) {
+    shown.log = log;
+    if (phase === 'play' && log) showMsg(log, 4);
+  }
+}
+
+type Effect = SchoolState['fx'];
+
+const sparks = ({ x, z }: Effect, y: number, color: string) => sparkBurst({ x, y, z }, color);
+
+const EFFECTS: Record<NonNullable<Effect['k']>, (fx: Effect) => void> = {
+  key(fx) {
+    sfx('coin');
+    sparks(fx, 1.6, '#FFC93C');
+    raiseKey(fx);
+  },
+  ok(fx) {
+    sfx('coin');
+    sparks(fx, 2, '#7CFF9B');
+  },
+  coin: () => sfx('coin'),
+  slip(fx) {
+    sfx('good');
+    sparks(fx, 1.2, '#FFE14D');
+  },
+  jump: () => sfx('portal'),
+};

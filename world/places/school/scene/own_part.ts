@@ -1,0 +1,119 @@
+import { heroAvatar } from '../../../characters/own_hero';
+import { showMsg } from '../../../core/hud';
+import { orbitDrag, orbitPitch, setCam, turnOrbit } from '../../../core/orbit';
+import { P, placeAt } from '../../../core/player';
+import { sfx } from '../../../core/sfx';
+import { game, ownPlayer } from '../game';
+import { SCHOOL } from '../layout';
+import type { SchoolPlayer } from '../state';
+import { closeSafePad } from './code_pad';
+import { isSneaking, SC } from './own_view';
+
+/** What the page has seen of the own player; null before it has seen any of this round. */
+let seen: Pick<SchoolPlayer, 'tp' | 'hid'> | null = null;
+let hasCheered = false;
+
+const FLOOR_TOP = 0.5;
+/** Steep enough to look over the wall behind the start. */
+export const START_PITCH = 0.85;
+/** How steeply the camera looks down from a hiding place, and when the child goes on. */
+const LOOKOUT = 1;
+const AHEAD = 0.48;
+/** From here on no wall is behind the hero who has started. */
+const OFF_WALL = 71;
+/** Faster than this is heard, in metres a second; what is faster still is no run but a leap by the stairs. */
+const LOUD = 3.6;
+const LEAP = 40;
+/** Seconds between two reports that say nothing new. */
+const REPORT_EVERY = 1.5;
+
+export function forgetOwnPart(): void {
+  seen = null;
+  hasCheered = false;
+  isAtStart = true;
+  pitchGoal = null;
+  Object.assign(SC, { ballCd: 0, sneak: false });
+}
+
+/** Takes the hero where the round has put the own player. */
+export function followOwnPart(dt: number): void {
+  const own = game.isOn ? ownPlayer() : undefined;
+  const isHiding = own !== undefined && own.hid >= 0;
+  if (own) noticeChange(own);
+  if (own?.esc && !hasCheered) {
+    hasCheered = true;
+    showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
+  }
+  if (isHiding) pitchGoal = LOOKOUT;
+  else if (pitchGoal === LOOKOUT || (isAtStart && P.pos.z < OFF_WALL)) pitchGoal = AHEAD;
+  tiltCamera(dt);
+  reportNoise(own, isHiding, dt);
+}
+
+/** Where the camera tilts by itself. The child's own hand ends that. */
+let pitchGoal: number | null = null;
+let isAtStart = true;
+
+function tiltCamera(dt: number): void {
+  if (pitchGoal === null) return;
+  if (pitchGoal === AHEAD) isAtStart = false;
+  turnOrbit(0, (pitchGoal - orbitPitch) * Math.min(1, dt * 4));
+  if (orbitDrag || Math.abs(pitchGoal - orbitPitch) < 0.01) pitchGoal = null;
+}
+
+function noticeChange({ tp, hid }: SchoolPlayer): void {
+  const before = seen ?? { tp, hid: -1 };
+  seen = { tp, hid };
+  if (tp > before.tp) {
+    closeSafePad();
+    showHero(true);
+    goToStart();
+    sfx('portal');
+  } else if (hid !== before.hid) {
+    if (hid >= 0) enter(hid);
+    else leave(before.hid);
+  }
+}
+
+function goToStart(): void {
+  placeAt();
+  setCam(0, START_PITCH);
+  isAtStart = true;
+  P.yaw = Math.PI;
+}
+
+function enter(i: number): void {
+  const { x, z } = SCHOOL.lockers[i]!;
+  placeAt({ x, y: FLOOR_TOP, z });
+  showHero(false);
+  sfx('place');
+  showMsg('Тсс… ты в шкафчике. Директор не видит тебя 🤫', 2.5);
+}
+
+function leave(i: number): void {
+  const { x, z, nx, nz } = SCHOOL.lockers[i]!;
+  placeAt({ x: x + 1.3 * nx, y: FLOOR_TOP, z: z + 1.3 * nz });
+  showHero(true);
+}
+
+/** Nobody sees who hides. */
+function showHero(on: boolean): void {
+  heroAvatar.g.visible = on;
+}
+
+const last = { x: 0, z: 0 };
+const told = { noisy: false, sneaks: false, ago: REPORT_EVERY };
+
+/** Others judge by the reports how loud the own child is. */
+function reportNoise(own: SchoolPlayer | undefined, isHiding: boolean, dt: number): void {
+  const speed = Math.hypot(P.pos.x - last.x, P.pos.z - last.z) / Math.max(dt, 0.001);
+  last.x = P.pos.x;
+  last.z = P.pos.z;
+  SC.noisy = own !== undefined && !isHiding && speed > LOUD && speed < LEAP;
+  if (!own) return;
+  const sneaks = isSneaking();
+  told.ago += dt;
+  if (SC.noisy === told.noisy && sneaks === told.sneaks && told.ago < REPORT_EVERY) return;
+  Object.assign(told, { noisy: SC.noisy, sneaks, ago: 0 });
+  game.send({ a: 'nz', v: SC.noisy, sn: sneaks });
+}

@@ -1,0 +1,47 @@
+import { WNET } from '../../../core/net';
+import { postToParent } from '../../../core/parent';
+import { paused } from '../../../core/pause';
+import { game, ownPlayer } from '../game';
+import { tickBall } from './ball';
+import { keepInside } from './borders';
+import { closeSafePad } from './code_pad';
+import { tickControls } from './controls';
+import { tickFinds } from './finds';
+import { tickFloor } from './floor_scenery';
+import { tickLockerDoors } from './locker_doors';
+import { tellChanges } from './news';
+import { followOwnPart } from './own_part';
+import { tickPursuers } from './pursuers';
+import { schoolSiren } from './siren';
+
+/** What the main page knows: friends would wait for the child. */
+let canResume: boolean | null = null;
+
+function tellResume(): void {
+  const on = game.isOn && game.state.n > 1 && WNET.ws !== null;
+  if (on === canResume) return;
+  canResume = on;
+  postToParent({ t: 'resume', on });
+}
+
+function isChased(): boolean {
+  const { dir, guards } = game.state;
+  const { id } = game.me;
+  return [dir, ...guards].some(({ st, tid }) => st === 'chase' && tid === id);
+}
+
+/** Shows the round as it is now, and takes the own hero where it belongs. */
+export function tickSchool(dt: number): void {
+  tellResume();
+  if (!game.isOn) closeSafePad();
+  schoolSiren(game.isOn && !paused && ownPlayer() !== undefined && isChased());
+  tellChanges();
+  followOwnPart(dt);
+  keepInside();
+  tickControls();
+  tickPursuers(dt);
+  tickFinds(dt);
+  tickFloor(dt);
+  tickLockerDoors(dt);
+  tickBall(dt);
+}
