@@ -8,6 +8,7 @@ import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { CAR_FOOTBALL_NEWS } from './car_football';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
@@ -43,7 +44,6 @@ type Later =
   | 'prepGo'
   // Sports, vehicles and arcade
   | `race${'Buy' | 'TurboUse'}`
-  | `cb${'Save' | 'Result' | 'Tut'}`
   | `ar${'Buy' | 'Bot' | 'Result'}`
   | 'ltResult';
 
@@ -132,6 +132,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
   ...SIDE_AREAS,
+  ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),

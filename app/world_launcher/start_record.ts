@@ -5,6 +5,7 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { cbInfo } from './car_football';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
@@ -42,6 +43,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  carball: () => ({ cb: cbInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;

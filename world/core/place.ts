@@ -97,6 +97,10 @@ export interface Place {
   isUnderWater?(): boolean;
   /** Where the sun stands, seen from the hero; null for the usual. */
   sun?(): readonly [x: number, y: number, z: number] | null;
+  /** The camera keeps its distance: no wall draws it closer. */
+  freeCamera?: true;
+  /** Other players are seen in a shape of the place's own, not as heroes. */
+  hidesHeroes?: true;
   /** The camera stays below this height. */
   roof?(): number;
   /** Takes care of a hero who fell off; false sends it back to the start. */

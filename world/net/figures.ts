@@ -77,6 +77,7 @@ function undress(figure: Figure): void {
 
 /** Moves and shows all other players. Called once a frame. */
 export function peersTick(dt: number): void {
+  if (place.hidesHeroes) return;
   farFigures.clear();
   shadows.clear();
   let next: Peer | null = null;

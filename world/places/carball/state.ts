@@ -100,7 +100,8 @@ export interface Settings {
   ballcam: boolean;
   wins: number;
   goals: number;
-  tut: boolean;
+  /** The driving school is done: 1. */
+  tut: number;
 }
 
 /** What a step of the match has to tell those who show it, in order. */
@@ -176,7 +177,7 @@ export function newMatch(): Match {
     pads: PAD_PLACES.map(place => ({ ...place, amt: place.big ? FULL_BOOST : 12, t: 0 })),
     cfg: {
       ...{ car: 'buggy', col: '#E0503C', trail: 'fire', lvl: 2, mode: 2 },
-      ...{ ballcam: true, wins: 0, goals: 0, tut: false },
+      ...{ ballcam: true, wins: 0, goals: 0, tut: 0 },
     },
   };
 }
@@ -206,4 +207,22 @@ export function cbKickoff(match: Match): void {
   }
   for (const pad of match.pads) pad.t = 0;
   match.rest = 0;
+}
+
+const between = (from: number, to: number, share: number) => from + (to - from) * share;
+
+/** Between its last two steps, so that it moves evenly at every frame rate. */
+export function shownAt({ was, x, y, z, yaw, pitch, roll }: Car, share: number): Pose {
+  return {
+    x: between(was.x, x, share),
+    y: between(was.y, y, share),
+    z: between(was.z, z, share),
+    yaw: between(was.yaw, yaw, share),
+    pitch: between(was.pitch, pitch, share),
+    roll: between(was.roll, roll, share),
+  };
+}
+
+export function shownBall({ was, x, y, z }: Ball, share: number): { x: number; y: number; z: number } {
+  return { x: between(was.x, x, share), y: between(was.y, y, share), z: between(was.z, z, share) };
 }
