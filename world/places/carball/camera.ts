@@ -6,8 +6,11 @@ import { CB, ownCarOf } from './cb';
 import { STEP } from './match';
 import { shownAt, shownBall } from './state';
 
-/** In a picture that is taller than wide the garage covers the lower half: the car stands higher. */
-const LIFT = 2.4;
+/** Half the height of what is seen at a distance of 1. */
+const VIEW = Math.tan(Math.PI / 6);
+/** The garage covers so much of the picture: its lower part where that is taller than wide, else its right one. */
+const LOWER = 0.56;
+const rightPart = () => Math.min(400 / innerWidth, 0.5);
 
 /** The angle of the slow turn around the car in the garage. */
 let spin = 0;
@@ -22,9 +25,7 @@ export function cbCamera(dt: number): void {
   P.yaw = yaw;
   if (CB.ph === 'lobby') {
     spin += 0.5 * dt;
-    setCam(spin, 0.22, 8.2);
-    if (innerHeight > innerWidth) P.pos.y -= LIFT;
-    return;
+    return showBesideGarage();
   }
   const ball = shownBall(CB.ball, share);
   const { ballcam } = CB.cfg;
@@ -32,4 +33,17 @@ export function cbCamera(dt: number): void {
   const behind = watches ? Math.atan2(x - ball.x, z - ball.z) : yaw + Math.PI;
   const pitch = ballcam ? clamp(0.3 + 0.03 * (ball.y - y), 0.22, 0.62) : 0.34;
   setCam(turnTowards(orbitYaw, behind, (ballcam ? 5 : 3) * dt), pitch, 11.5);
+}
+
+/** Looks past the car, so that it stands in the middle of what the garage leaves free. */
+function showBesideGarage(): void {
+  if (innerHeight > innerWidth) {
+    setCam(spin, 0.36, 12);
+    P.pos.y -= LOWER * VIEW * 12;
+    return;
+  }
+  setCam(spin, 0.22, 8.2);
+  const aside = rightPart() * VIEW * 8.2 * (innerWidth / innerHeight);
+  P.pos.x += aside * Math.cos(spin);
+  P.pos.z -= aside * Math.sin(spin);
 }

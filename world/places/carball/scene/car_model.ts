@@ -1,12 +1,4 @@
-import {
-  ConeGeometry,
-  CylinderGeometry,
-  Group,
-  type Material,
-  Mesh,
-  type MeshLambertMaterial,
-  type Sprite,
-} from 'three';
+import { ConeGeometry, CylinderGeometry, Group, type Material, Mesh, type MeshLambertMaterial } from 'three';
 import { type Box, bothSides, boxesMesh } from '../../../drawing/box_model';
 import { makeLabelSprite, removeLabelled } from '../../../drawing/labels';
 import { glowMaterial, makeMaterial } from '../../../drawing/materials';
@@ -53,7 +45,9 @@ const SHAPES: Record<CarKind, Shape> = {
 
 const TEAM_COLORS = ['#3B9BE0', '#FF8A1F'] as const;
 const NAME_COLORS = ['#BDE6FF', '#FFD9A8'] as const;
-const NAME_HEIGHT = 3.2;
+const NAME_HEIGHT = 3.4;
+/** Read from half the pitch away. */
+const NAME_SIZE = 1.7;
 
 /** What all cars share. Only the paint of the body is a car's own. */
 const shared = new Map<string, Material>();
@@ -73,7 +67,6 @@ export interface CarModel {
   wheels: Group[];
   flame: Mesh;
   paint: MeshLambertMaterial;
-  name: Sprite | null;
 }
 
 export function cbCarModel({ kind, col, team, human, name }: Car): CarModel {
@@ -97,9 +90,12 @@ export function cbCarModel({ kind, col, team, human, name }: Car): CarModel {
   const flame = makeFlame();
   inner.add(...wheels, flame);
   const label = human ? null : makeLabelSprite(name, NAME_COLORS[team], true);
-  label?.position.setY(NAME_HEIGHT);
-  if (label) g.add(label);
-  return { g, inner, wheels, flame, paint, name: label };
+  if (label) {
+    label.position.y = NAME_HEIGHT;
+    label.scale.multiplyScalar(NAME_SIZE);
+    g.add(label);
+  }
+  return { g, inner, wheels, flame, paint };
 }
 
 function makeWheels(radius: number, x: number, y: number, z: number): Group[] {

@@ -22,7 +22,8 @@ export function cbBuildField(match: Match): void {
   ball = { g: new Group().add(sphere, glow), sphere, glow };
   scene.add(ball.g);
 
-  const disc = glowMaterial('#FF8A1F', 0.9);
+  // Its light alone: lit by the sun as well it would be white.
+  const disc = makeMaterial('#3A1800', { emissive: '#FF8A1F', emissiveIntensity: 0.9 });
   const rim = glowMaterial('#FFE9A8', 0.5);
   pads = match.pads.map(({ x, z, big }) => {
     const plate = new Mesh(new CylinderGeometry(big ? 1.5 : 0.9, big ? 1.5 : 0.9, 0.18, 24), disc);
