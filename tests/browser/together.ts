@@ -13,6 +13,8 @@ interface Friend {
   room: string;
   host?: boolean;
   pub?: boolean;
+  /** The shared world has matched a team of so many. */
+  match?: number;
   look?: Partial<WorldLook>;
   pets?: readonly string[];
   zone?: ZoneId;
@@ -37,7 +39,7 @@ export async function roomOf({ posted }: Visit): Promise<string> {
 }
 
 export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
-  const { id, name, room, host = false, pub = false, look, pets = [], painted, size } = friend;
+  const { id, name, room, host = false, pub = false, match, look, pets = [], painted, size } = friend;
   const zone = friend.zone ?? 'island';
   const page = await game.open({
     path: '../legal/privacy',
@@ -47,7 +49,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
   const init = {
     ...{ from: 'game', t: 'init', name, hero: look?.hero ?? 'bunny', outfit: look?.outfit ?? {} },
     ...{ look: { medals: 0, ...look }, pets: pets.map(type => ({ type })) },
-    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub },
+    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub, match },
   };
   await page.evaluate(
     ([record, address]) => {

@@ -110,11 +110,11 @@ test('cars that meet at the ball share it: no side wins every kickoff', () => {
   expect(match.ball.x).toBeCloseTo(48, 6);
 });
 
-test.each([
+test.each<[string, [number, number], number, [string, number, boolean], number?]>([
   ['equal scores lead to overtime, and a goal in that frame counts', [1, 1], 91, ['goal', 2, true]],
   ['unequal scores end the match before a goal in that frame', [1, 0], 91, ['over', 1, false]],
   ['a goal while time is left', [0, 0], 91, ['goal', 1, false], 60],
-] as const)('%s', (_, score, x, [ph, blue, ot], clock = 0.01) => {
+])('%s', (_, score, x, [ph, blue, ot], clock = 0.01) => {
   const { match } = alone();
   Object.assign(match, { clock, score: [...score] });
   match.ball.x = x - 1;
