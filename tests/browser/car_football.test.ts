@@ -12,7 +12,7 @@ interface World {
     ph: string;
     clock: number;
     score: number[];
-    cars: { kind: string; x: number; y: number; boost: number; remote: boolean }[];
+    cars: { kind: string; x: number; y: number; z: number; boost: number; remote: boolean }[];
     ball: { x: number; y: number; z: number; last: number };
   };
 }
@@ -27,6 +27,8 @@ test('a child chooses a car, wins a match and is paid', { timeout: 120_000 }, as
   await page.click('[data-game="carball"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
   const world = await worldOf(page, 'carball');
+  // From here on it moves only when it is told to.
+  await run(world, 0);
   await button(world, 'Мини-такси').click();
   await button(world, '1 на 1').click();
   await expect.poll(async () => (await savedProfile(page)).cb).toMatchObject({ car: 'mini', mode: 1 });
@@ -92,6 +94,10 @@ test('two pages play one match and see the same ball', { timeout: 180_000 }, asy
     await button(world, 'Готов!').click();
   }
   for (const { world } of both) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
+  await host.world.evaluate(() => {
+    const { ball, cars } = __world.CB;
+    Object.assign(ball, { x: cars[1]!.x - 8, z: cars[1]!.z });
+  });
   await guest.world.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
   await expect.poll(async () => (await state(host.world)).ball.last, SLOW).toBe(1);
   const [seen, shown] = await Promise.all(both.map(({ world }) => state(world)));

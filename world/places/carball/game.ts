@@ -35,12 +35,16 @@ export function cbTick(frame: number): void {
   if (!isGuest()) tickMatch(CB, dt, drive);
   for (const news of CB.news.splice(0)) tell(news);
   cbNetTick(dt, performance.now());
-  syncPitch(CB, dt);
-  syncCars(CB, dt);
+  cbSyncMeshes(dt);
   cbEffects(CB, dt);
   heroAvatar.g.visible = false;
   cbCamera(dt);
   if (CB.ph === 'play' || CB.ph === 'goal') cbHud();
+}
+
+function cbSyncMeshes(dt: number): void {
+  syncPitch(CB, dt);
+  syncCars(CB, dt);
 }
 
 function showInGarage(): void {
