@@ -104,6 +104,7 @@ const ZONES = {
     title: 'Погоня',
     icon: '🏃',
     colour: '#E0503C',
+    stands: true,
     card: {
       badge: '⚡ Догонялки',
       online: 'Соберём 12 героев: монеты — при 4+ живых игроках',
@@ -129,6 +130,7 @@ const ZONES = {
     title: 'Цветной пол',
     icon: '🎨',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     card: { badge: '🎨 Реакция' },
   },
@@ -193,7 +195,14 @@ const ZONES = {
     shared: true,
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
-  prep: { title: 'Комната подготовки', icon: '💪', colour: '#7CFF9B', shared: true },
+  prep: {
+    title: 'Комната подготовки',
+    icon: '💪',
+    colour: '#7CFF9B',
+    stands: true,
+    shared: true,
+    quest: 'Прокачай бег, прыжок и скрытность на трёх станциях. Погоня начинается за аркой!',
+  },
   train: {
     title: 'Тренировочный зал героев',
     icon: '🥊',

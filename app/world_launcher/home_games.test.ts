@@ -31,11 +31,11 @@ test('every game is listed once; the island plays, unfinished games say so', () 
   expect(games.map(([id]) => id)).toEqual([...new Set(games.map(([id]) => id))]);
   expect(games).toHaveLength(18);
   expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🌍 Онлайн', '#2FA564']);
-  expect(games.find(([id]) => id === 'chase')?.[3]).toBe('⏳ Скоро');
+  expect(games.find(([id]) => id === 'laser')?.[3]).toBe('⏳ Скоро');
 
-  gameModeDialog('chase');
+  gameModeDialog('laser');
   expect(document.querySelector('.dialog')).toBeNull();
-  expect(document.body.textContent).toContain('«Погоня» ещё строится');
+  expect(document.body.textContent).toContain('«Лазер таг» ещё строится');
 });
 
 const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);

@@ -9,6 +9,7 @@ import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { CAR_FOOTBALL_NEWS } from './car_football';
+import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
@@ -39,13 +40,8 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // The preparation of the chase
-  | 'prepBuy'
-  | 'prepGo'
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`
-  | 'ltResult';
+  `race${'Buy' | 'TurboUse'}` | `ar${'Buy' | 'Bot' | 'Result'}` | 'ltResult';
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -144,4 +140,5 @@ export const HANDLERS: WorldHandlers<Later> = {
   },
   sndSet: ({ cfg }) => changeSound(cfg ?? {}),
   ...ON_MEADOW,
+  ...IN_PREPARATION,
 };

@@ -6,6 +6,7 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { cbInfo } from './car_football';
+import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
@@ -44,6 +45,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     return { nu: nurseryInfo() };
   },
   carball: () => ({ cb: cbInfo() }),
+  prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;

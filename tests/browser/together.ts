@@ -18,6 +18,8 @@ interface Friend {
   look?: Partial<WorldLook>;
   pets?: readonly string[];
   zone?: ZoneId;
+  /** More for the page's address: "&arena=1". */
+  query?: string;
   size?: { width: number; height: number };
   /** With 3D in the picture, at this graphics level. */
   painted?: 0 | 1 | 2;
@@ -39,7 +41,19 @@ export async function roomOf({ posted }: Visit): Promise<string> {
 }
 
 export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
-  const { id, name, room, host = false, pub = false, match, look, pets = [], painted, size } = friend;
+  const {
+    id,
+    name,
+    room,
+    host = false,
+    pub = false,
+    match,
+    look,
+    pets = [],
+    painted,
+    size,
+    query = '',
+  } = friend;
   const zone = friend.zone ?? 'island';
   const page = await game.open({
     path: '../legal/privacy',
@@ -65,7 +79,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
       });
       document.body.append(frame);
     },
-    [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}`] as const,
+    [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}${query}`] as const,
   );
   return {
     page,

@@ -13,8 +13,11 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   bridge: '4bd637fc-00000000-c166480d',
   rope: 'b506d994-00000000-7f9d1c15',
   tower: '84530d5a-00000000-375987aa',
+  chase: '01e77e8c-00000000-c4f5932a',
+  prep: '02c3e703-00000000-6b55b1ec',
   school: 'a913457a-00000000-1ba8ec6d',
   gym: '937b5462-35b77563-763ddf9d',
+  color: '7279158f-00000000-e8c81309',
   td: '69c76a04-00000000-0f9f862e',
   camp: '62af56a7-63cfdec3-9180578b',
 };

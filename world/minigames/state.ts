@@ -11,9 +11,9 @@ import {
   type ReadFields,
   recordOf,
   text,
+  textLike,
   whole,
 } from '../../common/readers';
-import { playerId } from '../core/heard';
 
 const PHASES = ['lobby', 'ready', 'play', 'over'] as const;
 type Phase = (typeof PHASES)[number];
@@ -38,6 +38,9 @@ export type AnyState = GameState<object, object>;
 
 const MOST_ROWS = 64;
 
+/** A player of a round: a child as the room knows it, or a bot, whose name may have a dash below. */
+export const rowId = textLike(/^[a-z0-9]\w{0,39}$/i);
+
 /** A row as its game's readers have it. From nothing they make a new one, so each needs a first value. */
 export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFields<Row>>> {
   const read = recordOf({
@@ -59,7 +62,7 @@ export function stateReader<Own extends Fields, Row extends Fields>(
     t: decimal(),
     lvl: whole(1, 99),
     round: whole(0),
-    score: orElse(mapOf(playerId, scoreReader(row), MOST_ROWS), {}),
+    score: orElse(mapOf(rowId, scoreReader(row), MOST_ROWS), {}),
     log: orElse(text(200), ''),
     ...own,
   });
