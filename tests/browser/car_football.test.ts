@@ -94,21 +94,25 @@ test('two pages play one match and see the same ball', { timeout: 180_000 }, asy
     await button(world, 'Готов!').click();
   }
   for (const { world } of both) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
-  await host.world.evaluate(() => {
+  // Who is heard first plays for blue.
+  const guestAt = await host.world.evaluate(() => {
     const { ball, cars } = __world.CB;
-    Object.assign(ball, { x: cars[1]!.x - 8, z: cars[1]!.z });
+    const at = cars.findIndex(({ remote }) => remote);
+    const { x, z } = cars[at]!;
+    Object.assign(ball, { x: x + (x < 48 ? 8 : -8), z });
+    return at;
   });
   await guest.world.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
-  await expect.poll(async () => (await state(host.world)).ball.last, SLOW).toBe(1);
+  await expect.poll(async () => (await state(host.world)).ball.last, SLOW).toBe(guestAt);
   const [seen, shown] = await Promise.all(both.map(({ world }) => state(world)));
   expect(Math.hypot(seen!.ball.x - shown!.ball.x, seen!.ball.z - shown!.ball.z)).toBeLessThan(8);
-  expect(seen!.cars.map(({ remote }) => remote)).toEqual([false, true]);
 
-  await host.world.evaluate(() => {
-    Object.assign(__world.CB, { clock: 0.1, score: [0, 2] });
-  });
-  for (const [i, { posted }] of both.entries()) {
+  await host.world.evaluate(winner => {
+    const score = winner === 0 ? [2, 0] : [0, 2];
+    Object.assign(__world.CB, { clock: 0.1, score });
+  }, guestAt);
+  for (const [win, { posted }] of both.entries()) {
     await expect.poll(() => posted('cbResult'), SLOW).toHaveLength(1);
-    expect((await posted('cbResult'))[0]).toMatchObject({ win: i, lvl: 2 });
+    expect((await posted('cbResult'))[0]).toMatchObject({ win, lvl: 2 });
   }
 });
