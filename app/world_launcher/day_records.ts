@@ -18,6 +18,8 @@ const FRESH = {
   raceDay: () => ({ m: 0, art: 0 }),
   cbDay: () => ({ m: 0 }),
   chaseDay: () => ({ n: 0 }),
+  ltDay: () => ({ c: 0 }),
+  arDay: () => ({ m: 0 }),
   seaDay: (): SeaDay => ({ c: [0, 0, 0, 0], p: [], sh: [], m: 0 }),
   skyDay: () => ({ c: [0, 0, 0], f: [] as number[], m: 0 }),
 };

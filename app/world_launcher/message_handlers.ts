@@ -6,6 +6,7 @@ import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
+import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { CAR_FOOTBALL_NEWS } from './car_football';
@@ -13,6 +14,7 @@ import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
+import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
@@ -41,7 +43,7 @@ import { loadZone, worldFail } from './zone_page';
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
   // Sports, vehicles and arcade
-  `race${'Buy' | 'TurboUse'}` | `ar${'Buy' | 'Bot' | 'Result'}` | 'ltResult';
+  `race${'Buy' | 'TurboUse'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -93,6 +95,9 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (WORLD) WORLD.rsOn = on;
     if (!on) forgetResume();
   },
+  arBuy: train,
+  arBot: chooseBot,
+  arResult,
   arOnline() {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
@@ -119,6 +124,7 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

@@ -5,9 +5,11 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { arInfo } from './arena';
 import { cbInfo } from './car_football';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
+import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
 import { seaInfo, skyInfo } from './side_areas';
@@ -45,12 +47,15 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     return { nu: nurseryInfo() };
   },
   carball: () => ({ cb: cbInfo() }),
+  laser: () => ({ lt: ltInfo() }),
   prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
     return { rev };
   },
+  arena: () => ({ ar: arInfo() }),
+  train: () => ({ ar: arInfo() }),
   farm,
   egg1: farm,
   egg2: farm,

@@ -1,4 +1,14 @@
-import { anyRecord, listOf, type Read, recordOf, text as upTo, whole as within } from '../readers';
+import { readLevels } from '../goods/fighting_skills';
+import {
+  anyRecord,
+  later,
+  listOf,
+  oneOf,
+  type Read,
+  text as readText,
+  recordOf,
+  whole as within,
+} from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -30,9 +40,9 @@ export const PARK = {
 
 /** What the child chose in the garage. The world knows the cars and trails by their ids. */
 const garage = {
-  car: upTo(16),
-  col: upTo(16),
-  trail: upTo(16),
+  car: readText(16),
+  col: readText(16),
+  trail: readText(16),
   /** How strong the bots are. */
   lvl: within(1, 3),
   /** Cars in a team. */
@@ -56,9 +66,26 @@ export const CAR_FOOTBALL = {
   },
 } as const satisfies Conversation;
 
+const arenaView = recordOf(
+  later({
+    lv: readLevels,
+    medals: within(),
+    /** Points that wins bring and the training hall takes. */
+    pts: within(0),
+    wins: within(0),
+    losses: within(0),
+    rating: within(0),
+    /** The chosen bot. */
+    bot: within(1, 6),
+    name: readText(40),
+  }),
+);
+/** Where the child stands in the arena. */
+export type ArenaView = Required<Read<typeof arenaView>>;
+
 export const ARENA = {
-  start: { ar: state },
-  toWorld: { arInfo: { ar: state } },
+  start: { ar: the(arenaView) },
+  toWorld: { arInfo: { ar: the(arenaView) } },
   toGame: {
     arBuy: { i: whole, how: text, step: whole },
     arBot: { n: whole },
@@ -67,8 +94,19 @@ export const ARENA = {
   },
 } as const satisfies Conversation;
 
+/** How the child plays laser tag. */
+const readLaser = recordOf({
+  mode: oneOf(['team', 'crystal']),
+  wt: oneOf(['rifle', 'pistol']),
+  gun: readText(8),
+  suit: readText(8),
+  name: readText(40),
+  coins: within(0),
+});
+export type LaserInfo = Read<typeof readLaser>;
+
 export const LASER = {
-  start: { lt: state },
+  start: { lt: the(readLaser) },
   toGame: {
     ltResult: { win: decimal, hits: whole, mode: text, score: list(listOf(within(0), 2)), online: flag },
   },

@@ -13,7 +13,7 @@ interface Friend {
   room: string;
   host?: boolean;
   pub?: boolean;
-  /** The shared world has matched a team of so many. */
+  /** How many were matched as a team. */
   match?: number;
   look?: Partial<WorldLook>;
   pets?: readonly string[];
@@ -21,6 +21,8 @@ interface Friend {
   /** More for the page's address: "&arena=1". */
   query?: string;
   size?: { width: number; height: number };
+  /** The page's clock starts here. */
+  time?: Date;
   /** With 3D in the picture, at this graphics level. */
   painted?: 0 | 1 | 2;
 }
@@ -47,7 +49,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
     room,
     host = false,
     pub = false,
-    match,
+    match = 0,
     look,
     pets = [],
     painted,
@@ -58,6 +60,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
   const page = await game.open({
     path: '../legal/privacy',
     size: size ?? { width: 700, height: 400 },
+    time: friend.time,
     painted: painted !== undefined,
   });
   const init = {

@@ -70,6 +70,8 @@ export interface Place {
   introduce?(): void;
   /** Places and dresses another player's hero in the place's own way, right after it has moved. */
   showPeer?(peer: Peer, dt: number): void;
+  /** What others may not see of a player here: the name over its head, or all of it. */
+  conceals?(peer: Peer): 'name' | 'all' | null;
   campfire?: Campfire;
   /** What F, the tool button and a tap do in a game. */
   fire?(): void;
@@ -88,7 +90,7 @@ export interface Place {
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
   /** What the hero does while it stands still: the name of a clip, or null for nothing special. It runs on a treadmill. */
-  clip?(): 'dance' | 'run' | null;
+  clip?(): 'dance' | 'run' | 'jump' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
@@ -99,10 +101,10 @@ export interface Place {
   sun?(): readonly [x: number, y: number, z: number] | null;
   /** The camera keeps its distance: no wall draws it closer. */
   freeCamera?: true;
-  /** Other players are seen in a shape of the place's own, not as heroes. */
-  hidesHeroes?: true;
   /** The camera stays below this height. */
   roof?(): number;
+  /** The camera looks past the hero's shoulder by so many units, for whoever aims. */
+  aside?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */
@@ -113,6 +115,8 @@ export interface Place {
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
+  /** Takes a mouse button that is pressed over the world; the camera is not dragged then. */
+  press?(button: number): boolean;
   /** Escape and the exit button lead somewhere else than out of the world. */
   leave?(): boolean;
 }

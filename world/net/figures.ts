@@ -78,7 +78,6 @@ function undress(figure: Figure): void {
 
 /** Moves and shows all other players. Called once a frame. */
 export function peersTick(dt: number): void {
-  if (place.hidesHeroes) return;
   simple.clear();
   shadows.clear();
   let next: Peer | null = null;
@@ -136,12 +135,13 @@ function buildFigure(peer: Peer, figure: Figure): void {
 /** False when the player is here and its hero must be built first. */
 function showPeer(peer: Peer, figure: Figure, dt: number): boolean {
   const { h } = figure;
-  const isHere = peer.zone === zone;
+  const concealed = place.conceals?.(peer) ?? null;
+  const isHere = peer.zone === zone && concealed !== 'all';
   const isBuilt = h !== null && figure.looks === peer.looks;
   figure.far = isHere && isFar(peer, figure);
   const isNear = isHere && !figure.far;
   if (h) h.g.visible = isNear;
-  if (figure.name) figure.name.visible = isNear;
+  if (figure.name) figure.name.visible = isNear && concealed !== 'name';
   carry(peer, figure, isHere);
   if (isHere && (figure.far || !h)) showFar(peer, figure);
   if (h && isNear) moveHero(peer, figure, h, dt);

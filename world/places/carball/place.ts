@@ -32,7 +32,8 @@ function cbInit(): void {
 export const place: Place = {
   isGame: true,
   freeCamera: true,
-  hidesHeroes: true,
+  // Players are seen as their cars.
+  conceals: () => 'all',
   ground: genCarball,
   start() {
     cbBuildField(CB);
