@@ -62,7 +62,6 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   ARC.keys.clear();
   const { icon, title, color } = ARC_GAMES[id];
   setText($('arctitle'), `${icon} ${title}`);
-  box.element.dataset['game'] = id;
   box.element.style.setProperty('--game', color);
   box.element.hidden = false;
   begin();
