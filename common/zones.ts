@@ -142,6 +142,7 @@ const ZONES = {
     title: 'Снежки',
     icon: '❄️',
     colour: '#BDE6FF',
+    stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: {
@@ -151,7 +152,14 @@ const ZONES = {
     stands: true,
     card: { badge: '🏰 Стратегия' },
   },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  hide: {
+    title: 'Прятки',
+    icon: '🙈',
+    colour: '#8A5CD1',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🙈 Прятки' },
+  },
   farm: {
     title: 'Вырасти питомца',
     icon: '🥚',
