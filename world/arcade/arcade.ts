@@ -52,7 +52,7 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   if (!box) {
     box = arcBuild({ key: arcKey, click: arcClick, close: arcClose, repeats: () => STEPPED.includes(ARC.g) });
     addEventListener('blur', () => ARC.keys.clear());
-    publish({ ARC, arcKey, arcClick, arcClose, arcFinish });
+    publish({ ARC, arcFinish });
   }
   hall = around;
   closeMenu();
@@ -62,7 +62,6 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   ARC.keys.clear();
   const { icon, title, color } = ARC_GAMES[id];
   setText($('arctitle'), `${icon} ${title}`);
-  box.element.dataset['game'] = id;
   box.element.style.setProperty('--game', color);
   box.element.hidden = false;
   begin();
