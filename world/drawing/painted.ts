@@ -1,10 +1,10 @@
 import {
   BoxGeometry,
+  BufferAttribute,
   type BufferGeometry,
   Color,
   CylinderGeometry,
   Euler,
-  Float32BufferAttribute,
   Matrix4,
   Mesh,
   Quaternion,
@@ -33,8 +33,9 @@ export function piece(shape: BufferGeometry, color: string, pose: Pose = {}, glo
     ),
   );
   const { r, g, b } = new Color(color).multiplyScalar(1 + glow);
-  const colors = Array.from({ length: shape.getAttribute('position').count }, () => [r, g, b]).flat();
-  return shape.setAttribute('color', new Float32BufferAttribute(colors, 3));
+  const colors = new Float32Array(3 * shape.getAttribute('position').count);
+  for (let i = 0; i < colors.length; i += 3) colors.set([r, g, b], i);
+  return shape.setAttribute('color', new BufferAttribute(colors, 3));
 }
 
 export const ball = (radius: number, color: string, pose?: Pose, glow?: number): BufferGeometry =>

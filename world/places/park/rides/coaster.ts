@@ -22,7 +22,7 @@ import { closed, Track } from './track';
 const SECONDS = 28;
 const RINGS = 8;
 const GAUGE = 0.45;
-const RAIL_POINTS = 500;
+const RAIL_POINTS = 360;
 
 /** An oval with three humps; at its far end a loop. */
 function trackPoints(): Vector3[] {

@@ -3,9 +3,9 @@ import { CatmullRomCurve3, Matrix4, type Object3D, Vector3 } from 'three';
 export const closed = (points: Vector3[]): CatmullRomCurve3 =>
   new CatmullRomCurve3(points, true, 'catmullrom', 0.4);
 
-const SAMPLES = 600;
+const SAMPLES = 300;
 /** Samples on each side over which the track rolls from one turn to the next. */
-const ROLL = 10;
+const ROLL = 5;
 const UP = new Vector3(0, 1, 0);
 
 /** A closed track. Places on it are shares of its length. */
@@ -16,7 +16,7 @@ export class Track {
 
   constructor(points: Vector3[]) {
     this.#curve = closed(points);
-    this.#curve.arcLengthDivisions = 1000;
+    this.#curve.arcLengthDivisions = 600;
     this.#sides = levelSides(this.#curve);
   }
 
