@@ -1,6 +1,7 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
+import { netClose } from './campfire/connection';
 import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
@@ -66,7 +67,10 @@ const screens: Screens = {
     () => import('./shell/awards_screen'),
     awards => awards.renderAwards(),
   ),
-  rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
+  rating: lazy(
+    () => import('./contests/rating'),
+    rating => rating.renderRating(),
+  ),
   coop: lazy(
     () => import('./world_launcher/together/hub'),
     hub => hub.renderCoop(),
@@ -80,7 +84,10 @@ const screens: Screens = {
     (world, arg) => world.renderWorld(arg),
   ),
   admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
-  events: soon('🎉', 'События', 'Здесь будут события недели.'),
+  events: lazy(
+    () => import('./contests/events'),
+    week => void week.renderEvents(),
+  ),
   nursery: lazy(
     () => import('./nursery/screen/screen'),
     nursery => nursery.renderNursery(),
@@ -126,6 +133,7 @@ function start(): void {
   addEventListener('pagehide', settleDue);
   guardLongPress();
   startRouter(screens, target => {
+    netClose();
     if (target !== 'world') worldClose();
   });
   if (API) go('profiles');
