@@ -14,7 +14,6 @@ import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
-import { soon } from './shell/soon';
 import { startMedalPoster } from './world_launcher/medal_poster';
 import { worldClose } from './world_launcher/visit';
 
@@ -83,7 +82,10 @@ const screens: Screens = {
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
   ),
-  admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
+  admin: lazy(
+    () => import('./admin/admin'),
+    (console, arg) => console.renderAdmin(arg),
+  ),
   events: lazy(
     () => import('./contests/events'),
     week => void week.renderEvents(),
@@ -108,13 +110,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }, updates] = await Promise.all([
+  const [services, { resumeBanner }, { watchVersionLabel }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    import('./admin/hidden_entry'),
     // Only the desktop program updates itself.
     API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  watchVersionLabel();
   updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();

@@ -58,6 +58,8 @@ const ZONES = {
     title: 'Футбол на машинках',
     icon: '⚽',
     colour: '#2A7FD4',
+    stands: true,
+    petsStayHome: true,
     card: {
       badge: '🏎️ Матч',
       online: 'Матч с другими игроками, до 4 человек',
@@ -74,6 +76,7 @@ const ZONES = {
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
+    stands: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
@@ -142,6 +145,7 @@ const ZONES = {
     title: 'Снежки',
     icon: '❄️',
     colour: '#BDE6FF',
+    stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: {
@@ -151,7 +155,14 @@ const ZONES = {
     stands: true,
     card: { badge: '🏰 Стратегия' },
   },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  hide: {
+    title: 'Прятки',
+    icon: '🙈',
+    colour: '#8A5CD1',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🙈 Прятки' },
+  },
   farm: {
     title: 'Вырасти питомца',
     icon: '🥚',
@@ -211,14 +222,28 @@ const ZONES = {
     title: 'Тренировочный зал героев',
     icon: '🥊',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
   },
-  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
-  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4', petsStayHome: true },
+  egg1: {
+    title: 'Тропа стражей',
+    icon: '☀️',
+    colour: '#FFC93C',
+    stands: true,
+    shared: true,
+    petsStayHome: true,
+  },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', stands: true, petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', stands: true, petsStayHome: true },
+  egg4: {
+    title: 'Сладкий мир: яйцо стража',
+    icon: '🍭',
+    colour: '#FF8AC4',
+    stands: true,
+    petsStayHome: true,
+  },
 } as const satisfies Record<string, ZoneFacts>;
 
 export type ZoneId = keyof typeof ZONES;

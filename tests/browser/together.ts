@@ -13,12 +13,16 @@ interface Friend {
   room: string;
   host?: boolean;
   pub?: boolean;
+  /** How many were matched as a team. */
+  match?: number;
   look?: Partial<WorldLook>;
   pets?: readonly string[];
   zone?: ZoneId;
   /** More for the page's address: "&arena=1". */
   query?: string;
   size?: { width: number; height: number };
+  /** The page's clock starts here. */
+  time?: Date;
   /** With 3D in the picture, at this graphics level. */
   painted?: 0 | 1 | 2;
 }
@@ -39,17 +43,30 @@ export async function roomOf({ posted }: Visit): Promise<string> {
 }
 
 export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
-  const { id, name, room, host = false, pub = false, look, pets = [], painted, size, query = '' } = friend;
+  const {
+    id,
+    name,
+    room,
+    host = false,
+    pub = false,
+    match = 0,
+    look,
+    pets = [],
+    painted,
+    size,
+    query = '',
+  } = friend;
   const zone = friend.zone ?? 'island';
   const page = await game.open({
     path: '../legal/privacy',
     size: size ?? { width: 700, height: 400 },
+    time: friend.time,
     painted: painted !== undefined,
   });
   const init = {
     ...{ from: 'game', t: 'init', name, hero: look?.hero ?? 'bunny', outfit: look?.outfit ?? {} },
     ...{ look: { medals: 0, ...look }, pets: pets.map(type => ({ type })) },
-    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub },
+    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub, match },
   };
   await page.evaluate(
     ([record, address]) => {

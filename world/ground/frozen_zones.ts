@@ -13,6 +13,8 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   bridge: '4bd637fc-00000000-c166480d',
   rope: 'b506d994-00000000-7f9d1c15',
   tower: '84530d5a-00000000-375987aa',
+  hide: '3dcbdc22-00000000-74b00596',
+  snowball: '7cbaade8-00000000-c2038f64',
   chase: '01e77e8c-00000000-c4f5932a',
   prep: '02c3e703-00000000-6b55b1ec',
   school: 'a913457a-00000000-1ba8ec6d',

@@ -38,8 +38,13 @@ export type AnyState = GameState<object, object>;
 
 const MOST_ROWS = 64;
 
-/** A player of a round: a child as the room knows it, or a bot, whose name may have a dash below. */
-export const rowId = textLike(/^[a-z0-9]\w{0,39}$/i);
+const idText = textLike(/^[a-z0-9]\w{0,39}$/i);
+
+/** A player of a round: a child as the room knows it, or a bot like "bot3_0". */
+export const rowId: Reader<string> = value => {
+  const id = idText(value);
+  return id !== undefined && id in {} ? undefined : id;
+};
 
 /** A row as its game's readers have it. From nothing they make a new one, so each needs a first value. */
 export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFields<Row>>> {

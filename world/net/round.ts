@@ -102,6 +102,12 @@ export class Round<State, Action> {
     else wsSend({ t: this.wire.action, g: zone, a: { ...action, pid: me.id } });
   }
 
+  /** A bot does something. Only the page that decides moves bots. */
+  sendFor(id: string, action: Action): void {
+    const { me, players } = this;
+    this.state = this.rules.apply(this.state, action, { ...me, id }, players, this.chance);
+  }
+
   tick(dt: number): void {
     if (!this.isAuthority) return this.#await(dt);
     this.state = this.rules.tick(this.state, dt, this.players, this.chance);

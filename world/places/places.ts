@@ -5,6 +5,7 @@ import type { Place } from '../core/place';
 type Load = () => Promise<{ place: Place }>;
 
 const coming: Load = () => import('./coming/place');
+const trail: Load = () => import('./trail/place');
 
 /** Where each place lives. Only the one that is visited is loaded. */
 const PLACES: Record<ZoneId, Load> = {
@@ -17,8 +18,8 @@ const PLACES: Record<ZoneId, Load> = {
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),
   color: () => import('./color/place'),
-  hide: coming,
-  snowball: coming,
+  hide: () => import('./hide/place'),
+  snowball: () => import('./snowball/place'),
   td: () => import('./td/place'),
   park: coming,
   race: coming,
@@ -31,10 +32,10 @@ const PLACES: Record<ZoneId, Load> = {
   train: () => import('./train/place'),
   school: () => import('./school/place'),
   farm: () => import('./farm/place'),
-  egg1: coming,
-  egg2: coming,
-  egg3: coming,
-  egg4: coming,
+  egg1: trail,
+  egg2: trail,
+  egg3: trail,
+  egg4: trail,
 };
 
 export async function loadPlace(zone: ZoneId): Promise<Place> {
