@@ -21,7 +21,7 @@ const PLACES: Record<ZoneId, Load> = {
   snowball: coming,
   td: () => import('./td/place'),
   park: coming,
-  race: coming,
+  race: () => import('./race/place'),
   chase: coming,
   prep: () => import('./prep/place'),
   nursery: () => import('./nursery/place'),
