@@ -17,6 +17,7 @@ import { ON_MEADOW } from './nursery';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
+import { raceBuy, tellGarage, useTurbo } from './race_garage';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { openShopOverWorld } from './shop_overlay';
@@ -42,7 +43,6 @@ type Later =
   | 'prepBuy'
   | 'prepGo'
   // Sports, vehicles and arcade
-  | `race${'Buy' | 'TurboUse'}`
   | `cb${'Save' | 'Result' | 'Tut'}`
   | `ar${'Buy' | 'Bot' | 'Result'}`
   | 'ltResult';
@@ -123,6 +123,11 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  raceBuy(wish) {
+    raceBuy(wish);
+    tellGarage();
+  },
+  raceTurboUse: useTurbo,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {

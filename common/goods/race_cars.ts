@@ -14,7 +14,7 @@ export interface RaceCar {
   /** Colour */
   c: string;
   st?: CarStyle;
-  prem?: true;
+  prem?: boolean;
 }
 
 const GOLD = '#FFC93C';

@@ -1,3 +1,4 @@
+import { readRaceView } from '../race_view';
 import { anyRecord, listOf, whole as within } from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
@@ -5,8 +6,8 @@ const state = the(anyRecord);
 
 export const RACE = {
   /** `rev`: the event that the next race belongs to, 0 for none. */
-  start: { race: state, rev: whole },
-  toWorld: { raceState: { race: state } },
+  start: { race: the(readRaceView), rev: whole },
+  toWorld: { raceState: { race: the(readRaceView) } },
   toGame: {
     raceBuy: { what: text, id: textOrNone, kind: textOrNone, pack: textOrNone },
     raceTurboUse: {},

@@ -25,9 +25,6 @@ export function drawbridgeWarns(t: number): { barriers: boolean; lamps: boolean 
   return { barriers: open > 0.05 || soon(5.3), lamps: open > 0 || soon(5) };
 }
 
-/** Before the first race it is closed. */
-export const AT_REST = 0;
-
 export function drawbridgeTick(run: RaceRun, dt: number, around: Surroundings): void {
   const { T, me, bots } = run;
   if (!T.draw) return;

@@ -213,3 +213,15 @@ export function trackNearest({ S, N }: RaceTrack, x: number, z: number, hint?: n
   }
   return best;
 }
+
+/** Whether the place beside sample `i` lies on another part of the road: so it is inside a bend that is too narrow. */
+export function isOnRoad(track: RaceTrack, i: number, off: number): boolean {
+  const { S, Nr, N, w } = track;
+  const x = S[i]!.x + off * Nr[i]!.x;
+  const z = S[i]!.z + off * Nr[i]!.z;
+  for (let k = i + N - NEAR; k <= i + N + NEAR; k++) {
+    const { x: sx, z: sz } = S[k % N]!;
+    if ((sx - x) ** 2 + (sz - z) ** 2 < (w - 0.2) ** 2) return true;
+  }
+  return false;
+}
