@@ -1,9 +1,11 @@
 import { RACE_KIND_IDS } from '../../../common/goods/race_cars';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
+import type { Goal } from '../../core/goal';
 import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
+import { P } from '../../core/player';
 import { garageShow } from './garage/bays';
 import { GARAGE_TITLES, garageMenu, renewGarageMenu } from './garage/menu';
 import { setGarage } from './garage/state';
@@ -38,24 +40,33 @@ const RACE_KEYS = new Map([
   ['KeyF', useItem],
 ]);
 
+const withoutIcon = (title: string) => title.slice(title.indexOf(' ') + 1);
+
+const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
+  const { title } = RACE_KINDS[kind];
+  const { x0, z0 } = GARAGES[kind];
+  return [
+    { id: kind, ic: title.split(' ')[0]!, n: withoutIcon(title), pos: KIOSKS[kind] },
+    { id: `garage-${kind}`, ic: '🔧', n: withoutIcon(GARAGE_TITLES[kind]), pos: { x: x0 + 10, z: z0 + 7 } },
+  ];
+});
+
 export const place: Place = {
   ground: genRace,
   nature: { isTaken },
   start() {
     raceBuild();
-    garageShow();
     startRaceHud({ turbo: raceTurbo, item: useItem, progressOf });
     publish({ RACE, raceStart, garageMenu });
   },
   begin({ race, rev }) {
     $('buildb').hidden = true;
-    if (race) {
-      setGarage(race);
-      garageShow();
-    }
+    if (race) setGarage(race);
+    garageShow();
     showTurbo();
-    // Past the portal, to the kiosks and the signs of the lands.
-    setCam(1.9, 0.3);
+    // Away from the portal, to the signs of the lands.
+    P.yaw = 0;
+    setCam(Math.PI, 0.3);
     if (rev) raceEventStart(rev);
   },
   hears: {
@@ -98,14 +109,5 @@ export const place: Place = {
     showMsg('Заезд прерван — ты в Гоночном парке.', 3);
     return true;
   },
-  goals: () =>
-    RACE_KIND_IDS.flatMap(kind => {
-      const [icon = '', ...name] = RACE_KINDS[kind].title.split(' ');
-      const { x0, z0 } = GARAGES[kind];
-      const [, ...garageName] = GARAGE_TITLES[kind].split(' ');
-      return [
-        { id: kind, ic: icon, n: name.join(' '), pos: KIOSKS[kind] },
-        { id: `g${kind}`, ic: '🔧', n: garageName.join(' '), pos: { x: x0 + 10, z: z0 + 7 } },
-      ];
-    }),
+  goals: () => (RACE.cur ? [] : GOALS),
 };

@@ -24,7 +24,7 @@ import { LAPS, RACE_KINDS } from './rules/kinds';
 import { type Pedals, surfaceAt } from './rules/racer';
 import { newRacer, raceTick, START_CLOCK } from './rules/run';
 import { type RaceRun, raceProg, type Surroundings } from './rules/state';
-import { raceTrackShow } from './scene/park_scene';
+import { raceTrackHide, raceTrackShow } from './scene/park_scene';
 import { RaceScene } from './scene/race_scene';
 import { buildRaceTracks } from './tracks/tracks';
 
@@ -67,8 +67,7 @@ export const turboCount = (): number => garage.turbo + RACE.free;
 /** A race alone, unless `shared` tells who else is on the grid. */
 export function raceStart(kind: RaceKind, lv: Level, shared?: Start, strong = false): void {
   if (RACE.cur) return;
-  const { set } = RACE_KINDS[kind];
-  const T = buildRaceTracks()[set][lv];
+  const T = buildRaceTracks()[RACE_KINDS[kind].set][lv];
   const car = raceSelCar(kind);
   const vmax = carSpeed(car);
   const { riders, slot, host } = shared ?? { riders: ['me'], slot: 0, host: 'me' };
@@ -78,7 +77,7 @@ export function raceStart(kind: RaceKind, lv: Level, shared?: Start, strong = fa
     ...{ t: START_CLOCK, place: 0, endAt: 0, finIds: new Set() },
   };
   RACE.free = hasPerk('goldkart') ? 1 : 0;
-  raceTrackShow(set, lv);
+  raceTrackShow(T, lv);
   view = new RaceScene(RACE.cur, car);
   document.body.classList.add('racing');
   closeMenu();
@@ -154,7 +153,7 @@ export function raceEnd(): void {
   view?.remove();
   view = null;
   document.body.classList.remove('racing');
-  raceTrackShow(RACE_KINDS[run.kind].set, 2);
+  raceTrackHide();
   const { x, z } = KIOSKS[run.kind];
   placeAt({ x, y: 1.5, z: z - 2 });
   P.yaw = 0;

@@ -7,7 +7,6 @@ import { makeMaterial } from '../../../drawing/materials';
 import {
   KIOSKS,
   LAKES,
-  LEVELS,
   type Level,
   RACE_LAND_THEMES,
   RACE_LAND_Z,
@@ -15,29 +14,32 @@ import {
   type Theme,
 } from '../layout';
 import { RACE_KINDS } from '../rules/kinds';
-import { buildRaceTracks } from '../tracks/tracks';
+import type { RaceTrack } from '../tracks/track';
 import { addDrawbridge } from './bridge_scene';
 import { dressTrack } from './track_scene';
 
-type Rgb = readonly [r: number, g: number, b: number];
-
-const SAND: Rgb = [0xf2, 0xdc, 0x9b];
+/** Colours are written as the picture holds them: 0xAABBGGRR. */
+const SAND = 0xff9bdcf2;
 /** The colour of each square metre. */
-const GROUNDS: Record<Theme, (x: number, z: number) => Rgb> = {
-  rain: (x, z) => (isEven(x >> 2, z >> 2) ? [0x6c, 0xc2, 0x4a] : [0x3f, 0xa3, 0x4d]),
+const GROUNDS: Record<Theme, (x: number, z: number) => number> = {
+  rain: (x, z) => (isEven(x >> 2, z >> 2) ? 0xff4ac26c : 0xff4da33f),
   forest(x, z) {
-    if ((7 * x + 13 * z) % 11 === 0) return [0x9a, 0x6b, 0x45];
-    return isEven(x, z) ? [0x3f, 0xa3, 0x4d] : [0x37, 0x94, 0x44];
+    if ((7 * x + 13 * z) % 11 === 0) return 0xff456b9a;
+    return isEven(x, z) ? 0xff4da33f : 0xff449437;
   },
-  city: (x, z) => (isEven(x >> 2, z >> 2) ? [0x9c, 0xa3, 0xaf] : [0x8c, 0x95, 0xa8]),
+  city: (x, z) => (isEven(x >> 2, z >> 2) ? 0xffafa39c : 0xffa8958c),
 };
 const isEven = (a: number, b: number) => ((a + b) & 1) === 0;
 
 const X0 = -4;
 const X1 = 504;
 
+const laid = new Set<Level>();
+
 /** The lands have no blocks to stand on, only a painted plane. */
 function layGround(level: Level): void {
+  if (laid.has(level)) return;
+  laid.add(level);
   const z0 = level === 1 ? 40 : RACE_LAND_Z[level] - 6;
   const z1 = level === 3 ? RACE_PARK_END + 4 : RACE_LAND_Z[(level + 1) as 2 | 3] - 6;
   const canvas = document.createElement('canvas');
@@ -45,14 +47,14 @@ function layGround(level: Level): void {
   canvas.height = z1 - z0;
   const g = canvas.getContext('2d') as CanvasRenderingContext2D;
   const picture = g.createImageData(canvas.width, canvas.height);
+  const pixels = new Uint32Array(picture.data.buffer);
   const colorAt = GROUNDS[RACE_LAND_THEMES[level]];
   const lake = LAKES[level - 1]!;
   for (let z = z0; z < z1; z++)
     for (let x = X0; x < X1; x++) {
       const isLake = x >= lake.x0 && x <= lake.x1 && z >= lake.z0 && z <= lake.z1;
-      picture.data.set(isLake ? SAND : colorAt(x, z), 4 * ((z - z0) * canvas.width + x - X0));
+      pixels[(z - z0) * canvas.width + x - X0] = isLake ? SAND : colorAt(x, z);
     }
-  for (let i = 3; i < picture.data.length; i += 4) picture.data[i] = 255;
   g.putImageData(picture, 0, 0);
   const map = new CanvasTexture(canvas);
   map.colorSpace = SRGBColorSpace;
@@ -106,28 +108,31 @@ function addSign(text: string, x: number, y: number, z: number, size = 1): void 
   scene.add(sign);
 }
 
-type ShownTracks = Record<'land' | 'wake', Record<Level, Group>>;
-let shown: ShownTracks;
-
 /** Everything in the park that is not made of blocks. */
 export function raceBuild(): void {
-  for (const level of LEVELS) layGround(level);
+  // The mist hides the others from the lobby.
+  layGround(1);
   fillLakes();
-  const tracks = buildRaceTracks();
-  const dress = (set: 'land' | 'wake') =>
-    Object.fromEntries(LEVELS.map(level => [level, dressTrack(tracks[set][level])])) as Record<Level, Group>;
-  shown = { land: dress('land'), wake: dress('wake') };
-  for (const level of LEVELS) {
-    const track = tracks.land[level];
-    if (track.draw) addDrawbridge(track, track.draw, shown.land[level]);
-  }
-  raceTrackShow('land', 2);
-  raceTrackShow('wake', 2);
   for (const kind of RACE_KIND_IDS) buildKiosk(kind);
   addSign('🏁 Гоночный парк', 74, 9, -2, 1.6);
 }
 
-/** Only one track of each kind is seen at a time. */
-export function raceTrackShow(set: 'land' | 'wake', level: Level): void {
-  for (const each of LEVELS) shown[set][each].visible = each === level;
+const dressed = new Map<RaceTrack, Group>();
+
+/** Only the track that is raced on is seen. Each is dressed for its first race. */
+export function raceTrackShow(track: RaceTrack, level: Level): void {
+  raceTrackHide();
+  layGround(level);
+  const known = dressed.get(track);
+  if (known) {
+    known.visible = true;
+    return;
+  }
+  const group = dressTrack(track);
+  if (track.draw) addDrawbridge(track, track.draw, group);
+  dressed.set(track, group);
+}
+
+export function raceTrackHide(): void {
+  for (const group of dressed.values()) group.visible = false;
 }

@@ -79,46 +79,68 @@ export function makeWake(track: RaceTrack): Mesh {
 }
 
 const tint = new Color();
+/** No road has more stripes side by side: seven colours and two kerbs. */
+const MOST_BANDS = 9;
+const VALUES = 3;
 
 /** Collects quads, each from one sample to the next. */
 class Strip {
-  readonly #positions: number[] = [];
-  readonly #colors: number[] = [];
+  readonly #positions: Float32Array;
+  readonly #colors: Float32Array;
+  #length = 0;
 
   constructor(
     readonly track: RaceTrack,
     readonly lift: number,
-  ) {}
+  ) {
+    const room = track.N * MOST_BANDS * 6 * VALUES;
+    this.#positions = new Float32Array(room);
+    this.#colors = new Float32Array(room);
+  }
 
   add(i: number, from: number, to: number, color: string): void {
     const next = (i + 1) % this.track.N;
-    const a = this.#corner(i, from);
-    const b = this.#corner(next, from);
-    const c = this.#corner(next, to);
-    const d = this.#corner(i, to);
-    // Where the inner edge folds back, a triangle's corners run the other way round: its light must come from above too.
-    for (const [p, q, r] of [
-      [a, b, c],
-      [a, c, d],
-    ] as const) {
-      const isUp = (q[2] - p[2]) * (r[0] - p[0]) > (q[0] - p[0]) * (r[2] - p[2]);
-      this.#positions.push(...p, ...(isUp ? [...q, ...r] : [...r, ...q]));
-    }
-    const { r, g, b: blue } = tint.set(color);
-    for (let k = 0; k < 6; k++) this.#colors.push(r, g, blue);
+    tint.set(color);
+    this.#triangle(i, from, next, from, next, to);
+    this.#triangle(i, from, next, to, i, to);
   }
 
-  #corner(i: number, off: number): [number, number, number] {
+  /** Each corner is a sample and the distance to the right of it. */
+  #triangle(i: number, a: number, j: number, b: number, k: number, c: number): void {
+    const start = this.#length;
+    this.#corner(i, a);
+    this.#corner(j, b);
+    this.#corner(k, c);
+    const at = this.#positions;
+    const [x, z] = [at[start]!, at[start + 2]!];
+    const turn = (at[start + 5]! - z) * (at[start + 6]! - x) - (at[start + 3]! - x) * (at[start + 8]! - z);
+    // Where the inner edge folds back, corners run the other way round: the light must come from above there too.
+    if (turn < 0) {
+      this.#length = start + VALUES;
+      this.#corner(k, c);
+      this.#corner(j, b);
+    }
+  }
+
+  #corner(i: number, off: number): void {
     const { S, Nr, H, y } = this.track;
-    return [S[i]!.x + off * Nr[i]!.x, y + this.lift + H[i]!, S[i]!.z + off * Nr[i]!.z];
+    const n = this.#length;
+    this.#positions[n] = S[i]!.x + off * Nr[i]!.x;
+    this.#positions[n + 1] = y + this.lift + H[i]!;
+    this.#positions[n + 2] = S[i]!.z + off * Nr[i]!.z;
+    this.#colors[n] = tint.r;
+    this.#colors[n + 1] = tint.g;
+    this.#colors[n + 2] = tint.b;
+    this.#length = n + VALUES;
   }
 
   geometry(): BufferGeometry {
-    const normals = new Float32Array(this.#positions.length);
-    for (let i = 1; i < normals.length; i += 3) normals[i] = 1;
+    const normals = new Float32Array(this.#length);
+    for (let i = 1; i < normals.length; i += VALUES) normals[i] = 1;
+    const attribute = (values: Float32Array) => new BufferAttribute(values.slice(0, this.#length), VALUES);
     return new BufferGeometry()
-      .setAttribute('position', new BufferAttribute(new Float32Array(this.#positions), 3))
-      .setAttribute('normal', new BufferAttribute(normals, 3))
-      .setAttribute('color', new BufferAttribute(new Float32Array(this.#colors), 3));
+      .setAttribute('position', attribute(this.#positions))
+      .setAttribute('normal', attribute(normals))
+      .setAttribute('color', attribute(this.#colors));
   }
 }
