@@ -16,5 +16,6 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   school: 'a913457a-00000000-1ba8ec6d',
   gym: '937b5462-35b77563-763ddf9d',
   td: '69c76a04-00000000-0f9f862e',
+  race: 'ffd67dba-b2172621-103bfc82',
   camp: '62af56a7-63cfdec3-9180578b',
 };

@@ -1,5 +1,4 @@
 import type { RaceKind } from '../../../../common/goods/race_cars';
-import type { TrackSet } from '../tracks/tracks';
 
 interface KindFacts {
   title: string;
@@ -19,8 +18,6 @@ export const RACE_KINDS: Record<RaceKind, KindFacts> = {
 export const LAPS = 3;
 /** Places on a grid; bots take those that no child has. */
 export const RACE_GRID = 6;
-
-export type TrackSets = Record<'land' | 'wake', TrackSet>;
 
 /** How far behind the line place `i` of the grid is, and how far to the right. */
 export function gridPlace(i: number): { behind: number; off: number } {
