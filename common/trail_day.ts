@@ -1,11 +1,15 @@
 /** The guardians' trail closes for the last ten seconds of each of its days. All devices go by their clocks. */
-const EGG_DAY_MS = 310_000;
+export const EGG_DAY_MS = 310_000;
 const EGG_NIGHT_AT_MS = 300_000;
 
 export const isNight = (now = Date.now()): boolean => now % EGG_DAY_MS >= EGG_NIGHT_AT_MS;
 
+/** By day. */
+export const secondsToNight = (now = Date.now()): number =>
+  Math.ceil((EGG_NIGHT_AT_MS - (now % EGG_DAY_MS)) / 1000);
+
 /** Until the night, or at night until the morning. */
 export function dayClockText(now = Date.now()): string {
-  const seconds = Math.ceil(((isNight(now) ? EGG_DAY_MS : EGG_NIGHT_AT_MS) - (now % EGG_DAY_MS)) / 1000);
+  const seconds = isNight(now) ? Math.ceil((EGG_DAY_MS - (now % EGG_DAY_MS)) / 1000) : secondsToNight(now);
   return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
 }

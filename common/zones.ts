@@ -64,7 +64,13 @@ const ZONES = {
       solo: 'Один, против ботов',
     },
   },
-  laser: { title: 'Лазер таг', icon: '🔫', card: { badge: '🔫 Командный бой', colour: '#FF2E88' } },
+  laser: {
+    title: 'Лазер таг',
+    icon: '🔫',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🔫 Командный бой', colour: '#FF2E88' },
+  },
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
@@ -103,6 +109,7 @@ const ZONES = {
     title: 'Погоня',
     icon: '🏃',
     colour: '#E0503C',
+    stands: true,
     card: {
       badge: '⚡ Догонялки',
       online: 'Соберём 12 героев: монеты — при 4+ живых игроках',
@@ -128,6 +135,7 @@ const ZONES = {
     title: 'Цветной пол',
     icon: '🎨',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     card: { badge: '🎨 Реакция' },
   },
@@ -135,6 +143,7 @@ const ZONES = {
     title: 'Снежки',
     icon: '❄️',
     colour: '#BDE6FF',
+    stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: {
@@ -144,7 +153,14 @@ const ZONES = {
     stands: true,
     card: { badge: '🏰 Стратегия' },
   },
-  hide: { title: 'Прятки', icon: '🙈', colour: '#8A5CD1', petsStayHome: true, card: { badge: '🙈 Прятки' } },
+  hide: {
+    title: 'Прятки',
+    icon: '🙈',
+    colour: '#8A5CD1',
+    stands: true,
+    petsStayHome: true,
+    card: { badge: '🙈 Прятки' },
+  },
   farm: {
     title: 'Вырасти питомца',
     icon: '🥚',
@@ -192,7 +208,14 @@ const ZONES = {
     shared: true,
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
-  prep: { title: 'Комната подготовки', icon: '💪', colour: '#7CFF9B', shared: true },
+  prep: {
+    title: 'Комната подготовки',
+    icon: '💪',
+    colour: '#7CFF9B',
+    stands: true,
+    shared: true,
+    quest: 'Прокачай бег, прыжок и скрытность на трёх станциях. Погоня начинается за аркой!',
+  },
   train: {
     title: 'Тренировочный зал героев',
     icon: '🥊',
@@ -201,10 +224,23 @@ const ZONES = {
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
   },
-  egg1: { title: 'Тропа стражей', icon: '☀️', colour: '#FFC93C', shared: true, petsStayHome: true },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
-  egg4: { title: 'Сладкий мир: яйцо стража', icon: '🍭', colour: '#FF8AC4', petsStayHome: true },
+  egg1: {
+    title: 'Тропа стражей',
+    icon: '☀️',
+    colour: '#FFC93C',
+    stands: true,
+    shared: true,
+    petsStayHome: true,
+  },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', stands: true, petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', stands: true, petsStayHome: true },
+  egg4: {
+    title: 'Сладкий мир: яйцо стража',
+    icon: '🍭',
+    colour: '#FF8AC4',
+    stands: true,
+    petsStayHome: true,
+  },
 } as const satisfies Record<string, ZoneFacts>;
 
 export type ZoneId = keyof typeof ZONES;

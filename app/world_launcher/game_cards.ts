@@ -9,10 +9,16 @@ const askHowToPlay = lazy(
   (dialog, id: string) => dialog.gameModeDialog(id),
 );
 
+const openLaserMenu = lazy(
+  () => import('./laser_menu'),
+  (menu, _: undefined) => menu.laserMenu(),
+);
+
 /** Cards that lead somewhere of their own; every other game asks how to play. */
 const ROUTES = new Map<string, (online: boolean) => void>([
   ['island', online => go('world', { zone: 'island', pub: online })],
   ['nursery', () => (worldAvailable() ? go('world', { zone: 'nursery' }) : go('nursery'))],
+  ['laser', () => void openLaserMenu(undefined)],
   ['arena', () => go('world', { zone: 'train' })],
   [
     'farm',

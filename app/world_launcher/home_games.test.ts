@@ -8,18 +8,19 @@ import { gameModeDialog } from './mode_dialog';
 
 vi.mock('../core/router', () => ({ go: vi.fn() }));
 
-const built = vi.hoisted(() => ({ all: false }));
+/** Whether all games stand; undefined for how it is. */
+const built = vi.hoisted(() => ({ all: undefined as boolean | undefined }));
 vi.mock('../../common/zones', async original => {
   const zones = await original<typeof import('../../common/zones')>();
-  const zoneFacts: typeof zones.zoneFacts = id => ({
-    ...zones.zoneFacts(id),
-    ...(built.all && { stands: true }),
-  });
+  const zoneFacts: typeof zones.zoneFacts = id => {
+    const { stands, ...facts } = zones.zoneFacts(id);
+    return { ...facts, ...((built.all ?? stands) && { stands: true }) };
+  };
   return { ...zones, zoneFacts };
 });
 
 beforeEach(() => {
-  built.all = false;
+  built.all = undefined;
   openRecord(defaults());
   vi.restoreAllMocks();
   document.body.innerHTML = '<div id="layer"></div>';
@@ -31,11 +32,12 @@ test('every game is listed once; the island plays, unfinished games say so', () 
   expect(games.map(([id]) => id)).toEqual([...new Set(games.map(([id]) => id))]);
   expect(games).toHaveLength(18);
   expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🌍 Онлайн', '#2FA564']);
-  expect(games.find(([id]) => id === 'chase')?.[3]).toBe('⏳ Скоро');
+  built.all = false;
+  expect(homeGames().find(([id]) => id === 'laser')?.[3]).toBe('⏳ Скоро');
 
-  gameModeDialog('chase');
+  gameModeDialog('laser');
   expect(document.querySelector('.dialog')).toBeNull();
-  expect(document.body.textContent).toContain('«Погоня» ещё строится');
+  expect(document.body.textContent).toContain('«Лазер таг» ещё строится');
 });
 
 const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);

@@ -8,9 +8,11 @@ import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
 import { buyFurniture, moveFurniture } from './furniture';
+import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
@@ -39,13 +41,8 @@ import { loadZone, worldFail } from './zone_page';
 
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
-  // The preparation of the chase
-  | 'prepBuy'
-  | 'prepGo'
   // Sports, vehicles and arcade
-  | `cb${'Save' | 'Result' | 'Tut'}`
-  | `ar${'Buy' | 'Bot' | 'Result'}`
-  | 'ltResult';
+  `cb${'Save' | 'Result' | 'Tut'}` | `ar${'Buy' | 'Bot' | 'Result'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -128,6 +125,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     tellGarage();
   },
   raceTurboUse: useTurbo,
+  ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
   edits({ zone, edits }) {
@@ -148,4 +146,5 @@ export const HANDLERS: WorldHandlers<Later> = {
   },
   sndSet: ({ cfg }) => changeSound(cfg ?? {}),
   ...ON_MEADOW,
+  ...IN_PREPARATION,
 };

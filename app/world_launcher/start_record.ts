@@ -5,7 +5,9 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
+import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
 import { raceInfo } from './race_garage';
@@ -43,6 +45,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  laser: () => ({ lt: ltInfo() }),
+  prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;

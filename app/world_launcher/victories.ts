@@ -2,6 +2,7 @@ import type { WorldMessage } from '../../common/messages/messages';
 import { giveTrophy } from '../core/artifacts';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
+import { chaseWinLevel } from './chase_skills';
 import { paidToday } from './day_records';
 import { recordWin } from './online_wins';
 import { pay } from './rewards';
@@ -21,8 +22,10 @@ export function winCamp({ n }: WorldMessage<'campWin'>): void {
 
 export function endGame({ g, n, text, time, lvl, win, real, online }: WorldMessage<'mgWin'>): void {
   if (win && lvl > 0) unlockNext(g, lvl);
-  // Here an online win in the chase also trains the hero.
-  if (win && online && (g !== 'chase' || real >= 2)) recordWin(g);
+  if (win && online && (g !== 'chase' || real >= 2)) {
+    recordWin(g);
+    if (g === 'chase') chaseWinLevel();
+  }
   if (n > 0 && (g !== 'chase' || chasePrize()))
     pay(g === 'chase' || g === 'school' ? g : 'game', {
       n,

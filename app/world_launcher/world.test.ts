@@ -201,6 +201,42 @@ test('games open their next level, keep the best time and count online wins', ()
   expect(Object.keys(S.wins ?? {})).toEqual(['color']);
 });
 
+test('in the preparation room a skill grows for medals, and every fifth online win trains all three', () => {
+  post('ready', { zone: 'prep' });
+  expect(sent[0]).toMatchObject({ prep: { lv: { run: 0 }, cost: { run: 300 }, gen: 0, need: 5, left: 5 } });
+  const news = () => sent.filter(({ t }) => t === 'prepState');
+  S.carrots = 699;
+  posts(['run', 'run', 'constructor'].map(k => ['prepBuy', { k }]));
+  expect(news()).toMatchObject([{ prep: { lv: { run: 1 }, cost: { run: 400 }, medals: 399 } }]);
+  S.carrots = 400;
+  post('prepBuy', { k: 'run' });
+  expect(S).toMatchObject({ carrots: 0, spent: 700, csk: { run: 2, jump: 0, stealth: 0 } });
+
+  const wins = (n: number, real = 2) =>
+    posts(Array.from({ length: n }, () => ['mgWin', { g: 'chase', win: 1, online: 1, real }]));
+  wins(9, 1);
+  wins(4);
+  expect(S.csk).toEqual({ run: 2, jump: 0, stealth: 0 });
+  wins(1);
+  expect(S).toMatchObject({ cwins: 5, cwinsAt: 5, csk: { run: 3, jump: 1, stealth: 1 }, wins: { chase: 5 } });
+  // The more a hero can, the more wins it takes.
+  S.csk!.jump = 1000;
+  wins(9);
+  expect(S.csk!.run).toBe(3);
+  wins(1);
+  expect(S.csk).toEqual({ run: 4, jump: 1000, stealth: 2 });
+});
+
+test('from the shared preparation room the way leads to bots alone, or to a team', () => {
+  open({ zone: 'prep', next: 'online', pub: true, queue: 'chase' });
+  post('prepGo', { next: 'solo' });
+  expect(WORLD?.mode.net).toBeNull();
+  expect(WORLD?.frame.getAttribute('src')).toMatch(/zone=chase&gfx=auto&arena=\d$/);
+  post('prepGo', { next: 'online' });
+  expect(WORLD?.mode.net).toMatchObject({ pub: true });
+  expect(WORLD?.frame.getAttribute('src')).toContain('zone=island&gfx=auto&q=chase');
+});
+
 test('a won kart event pays the farm once', () => {
   S.farm = { b: 5, spd: 1000, eggs: 2 };
   posts([3, 3, 4].map(ev => ['raceWin', { place: 1, ev }]));
@@ -378,13 +414,13 @@ test('zones change inside one frame; an unfinished one is announced', () => {
   const frame = WORLD?.frame;
   const cases: [zone: ZoneId, loaded: string][] = [
     ['gym', 'world.html?zone=gym&gfx=auto'],
-    ['race', 'world.html?zone=gym&gfx=auto'],
+    ['park', 'world.html?zone=gym&gfx=auto'],
   ];
   for (const [zone, loaded] of cases) {
     post('zone', { zone });
     expect(frame?.getAttribute('src')).toBe(loaded);
   }
-  expect(document.body.textContent).toContain('«Гоночный парк» ещё строится');
+  expect(document.body.textContent).toContain('«Парк аттракционов» ещё строится');
   localStorage.setItem('lorvi-gfx', '2');
   go('world', { zone: 'space' });
   expect(WORLD?.frame).toBe(frame);

@@ -11,7 +11,7 @@ import { sayComing, worldAvailable } from './availability';
 import { flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
 import { HANDLERS } from './message_handlers';
-import { ALONE, joinShared } from './network_mode';
+import { ALONE, changeZone, joinShared } from './network_mode';
 import { questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD, type WorldVisit } from './visit';
 import './world.css';
@@ -34,7 +34,11 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   }
   if (WORLD) {
     WORLD.queue = launch.queue ?? WORLD.queue;
-    if (launch.pub) WORLD.mode = joinShared(WORLD.mode, zone, moment());
+    // A game that is played alone doesn't take along those who were about in a shared world.
+    const wish = { zone, match: null, auto: null, alone: false };
+    WORLD.mode = launch.pub
+      ? joinShared(WORLD.mode, zone, moment())
+      : changeZone(WORLD.mode, wish, moment()).mode;
     return loadZone(zone);
   }
 

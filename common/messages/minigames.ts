@@ -1,6 +1,6 @@
 import {
-  anyRecord,
   mapOf,
+  type Read,
   recordOf,
   text as upTo,
   whole as wholeWithin,
@@ -32,7 +32,25 @@ export const MINI_GAMES = {
   },
 } as const satisfies Conversation;
 
-const prep = the(anyRecord);
+const skill = wholeWithin(0, 1000);
+const amount = wholeWithin(0);
+
+/** What the preparation room shows of the chase skills. The rules stay on the main page. */
+const readPrepInfo = recordOf({
+  lv: recordOf({ run: skill, jump: skill, stealth: skill }),
+  /** Medals for the next level of each. */
+  cost: recordOf({ run: amount, jump: amount, stealth: amount }),
+  max: amount,
+  medals: wholeWithin(),
+  /** Online wins so far, the level of the whole hero, and what a free level takes in all and still. */
+  wins: amount,
+  gen: skill,
+  need: amount,
+  left: amount,
+});
+export type PrepInfo = Read<typeof readPrepInfo>;
+
+const prep = the(readPrepInfo);
 
 /** The room where the chase is prepared. */
 export const PREPARATION = {

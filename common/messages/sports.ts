@@ -1,5 +1,5 @@
 import { readRaceView } from '../race_view';
-import { anyRecord, listOf, whole as within } from '../readers';
+import { anyRecord, listOf, oneOf, type Read, recordOf, text as textUpTo, whole as within } from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -49,8 +49,19 @@ export const ARENA = {
   },
 } as const satisfies Conversation;
 
+/** How the child plays laser tag. */
+const readLaser = recordOf({
+  mode: oneOf(['team', 'crystal']),
+  wt: oneOf(['rifle', 'pistol']),
+  gun: textUpTo(8),
+  suit: textUpTo(8),
+  name: textUpTo(40),
+  coins: within(0),
+});
+export type LaserInfo = Read<typeof readLaser>;
+
 export const LASER = {
-  start: { lt: state },
+  start: { lt: the(readLaser) },
   toGame: {
     ltResult: { win: decimal, hits: whole, mode: text, score: list(listOf(within(0), 2)), online: flag },
   },

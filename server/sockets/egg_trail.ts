@@ -1,4 +1,5 @@
 import { listOf, orNull, recordOf, text, tupleOf, whole } from '../../common/readers';
+import { EGG_DAY_MS, isNight } from '../../common/trail_day';
 import type { Game } from '../game';
 import type { Frame } from './frames';
 import { send } from './line';
@@ -8,8 +9,7 @@ import type { Duty, Guest } from './world';
 
 export const BASES = 10;
 const NESTS = 39;
-/** The last ten seconds are the night. All pages keep this time by the wall clock. */
-const DAY = 310_000;
+const SLACK = 5000;
 const EXCLUSIVE_EGGS = 4;
 
 const NONE = -1;
@@ -29,6 +29,8 @@ export class EggTrail implements Duty {
   readonly #seats = new Seats(BASES);
   readonly #bases = new Map<number, Base>();
   readonly #taken = new Set<number>();
+  /** The nest whose egg a child carries; null for one that lay on the ground. */
+  readonly #carried = new Map<Guest, number | null>();
   #legendary = NONE;
   /** Which exclusive egg the legendary nest holds. */
   #exclusive = NONE;
@@ -41,18 +43,21 @@ export class EggTrail implements Duty {
     this.#halfDay = this.#countHalfDays();
   }
 
+  /** More children than bases can come: the others only look at those. */
   meet(guest: Guest): void {
     const slot = this.#seats.take(guest);
-    if (slot === null) return;
-    if (!this.#bases.has(slot)) this.#bases.set(slot, { name: guest.name, pets: null });
-    send(guest.line, { t: 'egm', slot });
+    if (slot !== null) {
+      if (!this.#bases.has(slot)) this.#bases.set(slot, { name: guest.name, pets: null });
+      send(guest.line, { t: 'egm', slot });
+    }
     for (const [each, { name }] of this.#bases) send(guest.line, { t: 'egb', slot: each, name });
     send(guest.line, { t: 'egi', taken: [...this.#taken], ex: this.#exclusive, lg: this.#legendary });
     for (const [each, { pets }] of this.#bases) if (pets) send(guest.line, { t: 'egp', slot: each, pets });
-    this.relay.tell({ t: 'egb', slot, name: guest.name }, guest);
+    if (slot !== null) this.relay.tell({ t: 'egb', slot, name: guest.name }, guest);
   }
 
   leave(guest: Guest): void {
+    this.#carried.delete(guest);
     const slot = this.#seats.leave(guest);
     if (slot === null) return;
     this.#bases.delete(slot);
@@ -60,12 +65,27 @@ export class EggTrail implements Duty {
   }
 
   hear(guest: Guest, { type, record }: Frame): boolean {
-    const slot = this.#seats.of(guest);
-    if (type !== 'egt' && type !== 'egd' && type !== 'egp') return false;
-    if (slot === null) return true;
-    if (type === 'egp') this.#showPets(guest, slot, record);
-    else if (isNest(record.k)) this.#setTaken(guest, record.k, type === 'egt');
-    return true;
+    if (type === 'egp') this.#showPets(guest, record);
+    else if (type === 'egu') this.#carried.set(guest, null);
+    else if (type === 'egy') this.#carried.delete(guest);
+    else if (isNest(record.k)) {
+      if (type === 'egt') this.#take(guest, record.k);
+      if (type === 'egd') this.#giveBack(guest, record.k);
+    }
+    return type === 'egt' || type === 'egd' || type === 'egp';
+  }
+
+  #take(guest: Guest, k: number): void {
+    this.#carried.set(guest, k);
+    this.#setTaken(guest, k, true);
+  }
+
+  /** At nightfall every page sends all eggs home. By day one with a wrong clock must not take them from others. */
+  #giveBack(guest: Guest, k: number): void {
+    const carried = this.#carried.get(guest);
+    if (carried !== k && carried !== null && !isAboutNight(this.game.now())) return;
+    this.#carried.delete(guest);
+    this.#setTaken(guest, k, false);
   }
 
   tick(): void {
@@ -80,6 +100,7 @@ export class EggTrail implements Duty {
   /** All eggs are back, and sometimes one of them is a rare one. */
   #dawn(): void {
     this.#taken.clear();
+    this.#carried.clear();
     const { chance } = this.game;
     this.#legendary = chance() < CHANCE.legendaryAtDawn ? this.#freeNest() : NONE;
     const isExclusive = this.#legendary !== NONE && chance() < CHANCE.exclusive;
@@ -105,9 +126,10 @@ export class EggTrail implements Duty {
     this.relay.tell({ t: 'egw', name: guest.name });
   }
 
-  #showPets(guest: Guest, slot: number, record: Frame['record']): void {
+  #showPets(guest: Guest, record: Frame['record']): void {
+    const slot = this.#seats.of(guest);
     const pets = readPets(record)?.pets;
-    if (!pets) return;
+    if (slot === null || !pets) return;
     this.#bases.get(slot)!.pets = pets;
     this.relay.tell({ t: 'egp', slot, pets }, guest);
   }
@@ -117,8 +139,11 @@ export class EggTrail implements Duty {
     return free[Math.floor(this.game.chance() * free.length)] ?? NONE;
   }
 
-  #countHalfDays = () => Math.floor((this.game.now() / DAY) * 2);
+  #countHalfDays = () => Math.floor((this.game.now() / EGG_DAY_MS) * 2);
 }
+
+/** Clocks of pages differ by some seconds. */
+const isAboutNight = (now: number) => isNight(now - SLACK) || isNight(now + SLACK);
 
 const isNest = (k: unknown): k is number =>
   Number.isInteger(k) && (k as number) >= 0 && (k as number) < NESTS;

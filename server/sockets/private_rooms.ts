@@ -47,8 +47,8 @@ export class PrivateRooms {
   }
 
   /** A room for a team that was matched: it has a place for each of them. */
-  openForTeam(game: string, places: number): string {
-    return this.#add({ game, places, opener: null });
+  openForTeam(game: string, places: number, host: string | null): string {
+    return this.#add({ game, places, opener: null }, host);
   }
 
   join(line: Line, typed: string, address: string): Company {
@@ -75,10 +75,10 @@ export class PrivateRooms {
     }
   }
 
-  #add(room: Pick<Room, 'game' | 'places' | 'opener'>): string {
+  #add(room: Pick<Room, 'game' | 'places' | 'opener'>, host: string | null = null): string {
     if (this.#rooms.size >= MOST_ROOMS) this.#forgetOldest();
     const code = makeCode(this.game.chance, taken => this.#rooms.has(taken));
-    this.#rooms.set(code, { ...room, relay: new Relay(), emptySince: this.game.now() });
+    this.#rooms.set(code, { ...room, relay: new Relay(host), emptySince: this.game.now() });
     return code;
   }
 

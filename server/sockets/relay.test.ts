@@ -2,8 +2,9 @@ import { expect, test } from 'vitest';
 import { FakeLine, frame } from './fake_line';
 import { joinRelay, Relay } from './relay';
 
-function meet(...ids: string[]) {
-  const relay = new Relay();
+const meet = (...ids: string[]) => meetIn(new Relay(), ids);
+
+function meetIn(relay: Relay, ids: readonly string[]) {
   return ids.map(id => {
     const line = new FakeLine();
     const company = joinRelay(relay, line);
@@ -31,6 +32,19 @@ test.each([
   anna!.hear(frame(record));
   expect(boris!.line.heard.some(heard => JSON.stringify(heard) === JSON.stringify(record))).toBe(reaches);
   expect(anna!.line.heard).toEqual([{ t: 'hello', id: 'boris' }]);
+});
+
+test.each([
+  ["a matched team's host", 'anna', 'anna', true],
+  ['another of the team', 'anna', 'boris', false],
+  ['anybody among friends', null, 'boris', true],
+])('%s starts and tells the match', (_, host, speaker, reaches) => {
+  const team = meetIn(new Relay(host), ['anna', 'boris', 'clara']);
+  const [from, to] = [team[speaker === 'anna' ? 0 : 1]!, team[2]!];
+  for (const t of ['lts', 'ltn', 'cbw', 'cbs', 'cbn']) {
+    from.hear(frame({ t }));
+    expect(to.line.last(t) !== undefined).toBe(reaches);
+  }
 });
 
 test('nobody speaks before saying who it is', () => {

@@ -15,6 +15,8 @@ const FOR_THE_SERVER = words('q unq hit pb egt egd egp');
 const SIGNED = words(
   'hello join pos base emo fx shot ride cbj cbi arj arx arp ark ltj ltp ltf wood miss feed',
 );
+/** One page decides the whole match: in a matched team's room only the one that the server has named. */
+const FROM_THE_HOST = words('lts ltn cbw cbs cbn');
 const INTRODUCES = words('hello join');
 const ID = /^[a-z0-9]{1,40}$/i;
 
@@ -28,10 +30,14 @@ export interface Member {
 export class Relay<M extends Member = Member> {
   readonly members = new Set<M>();
 
+  /** `host`: the player who decides for a matched team; none among friends. */
+  constructor(readonly host: string | null = null) {}
+
   /** False when the others didn't hear it. */
   pass(from: M, frame: Frame): boolean {
     if (FROM_THE_SERVER.has(frame.type) || FOR_THE_SERVER.has(frame.type)) return false;
     if (!isHonest(from, frame)) return false;
+    if (this.host !== null && FROM_THE_HOST.has(frame.type) && from.id !== this.host) return false;
     const packet = pack(frame.bytes);
     for (const member of this.members) if (member !== from) member.line.send(packet);
     return true;

@@ -273,6 +273,9 @@ describe('a shared world', () => {
     expect(await boris.hear('egb')).toEqual({ t: 'egb', slot, name: 'anna' });
     expect(await boris.hear('egi')).toMatchObject({ taken: [5] });
     expect(await boris.hear('egp')).toEqual({ t: 'egp', slot, pets: [['fox', 2, 7], null] });
+    boris.say({ t: 'egd', k: 5 });
+    boris.say({ t: 'egt', k: 7 });
+    expect(await boris.hear('egs'), 'by day only who has an egg brings it back').toMatchObject({ k: 7 });
     now += 310_000;
     await boris.hear('egr');
     anna.socket.close();

@@ -19,7 +19,7 @@ export interface Sockets extends LiveWorlds {
 /** Brings children together: takes over the connections that ask for `/ws`. */
 export function openSockets(http: Server, game: Game): Sockets {
   const rooms = new PrivateRooms(game);
-  const worlds = new SharedWorlds(game, (of, places) => rooms.openForTeam(of, places));
+  const worlds = new SharedWorlds(game, (...team) => rooms.openForTeam(...team));
 
   const join = (line: Line, asked: URLSearchParams, address: string): Company => {
     const zone = asked.get('world');

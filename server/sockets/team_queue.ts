@@ -37,8 +37,8 @@ export class TeamQueue implements Duty {
 
   constructor(
     readonly game: Pick<Game, 'now'>,
-    /** Makes the room of a team and gives its code. */
-    readonly openRoom: (game: string, places: number) => string,
+    /** Makes the room of a team, where one player decides, and gives its code. */
+    readonly openRoom: (game: string, places: number, host: string | null) => string,
   ) {}
 
   hear(guest: Guest, { type, record }: Frame): boolean {
@@ -94,11 +94,9 @@ export class TeamQueue implements Duty {
 
   #start(wish: string, { game, level, waiting }: Team): void {
     this.#teams.delete(wish);
-    const code = this.openRoom(game, waiting.size);
-    let host = true;
-    for (const { line } of waiting) {
-      send(line, { t: 'match', g: wish, code, host, n: waiting.size, lvl: level });
-      host = false;
-    }
+    const [host] = waiting;
+    const code = this.openRoom(game, waiting.size, host?.id ?? null);
+    for (const guest of waiting)
+      send(guest.line, { t: 'match', g: wish, code, host: guest === host, n: waiting.size, lvl: level });
   }
 }

@@ -16,7 +16,11 @@ interface Friend {
   look?: Partial<WorldLook>;
   pets?: readonly string[];
   zone?: ZoneId;
+  /** More for the page's address: "&arena=1". */
+  query?: string;
   size?: { width: number; height: number };
+  /** The page's clock starts here. */
+  time?: Date;
   /** With 3D in the picture, at this graphics level. */
   painted?: 0 | 1 | 2;
 }
@@ -37,11 +41,12 @@ export async function roomOf({ posted }: Visit): Promise<string> {
 }
 
 export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
-  const { id, name, room, host = false, pub = false, look, pets = [], painted, size } = friend;
+  const { id, name, room, host = false, pub = false, look, pets = [], painted, size, query = '' } = friend;
   const zone = friend.zone ?? 'island';
   const page = await game.open({
     path: '../legal/privacy',
     size: size ?? { width: 700, height: 400 },
+    time: friend.time,
     painted: painted !== undefined,
   });
   const init = {
@@ -63,7 +68,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
       });
       document.body.append(frame);
     },
-    [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}`] as const,
+    [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}${query}`] as const,
   );
   return {
     page,

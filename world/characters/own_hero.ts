@@ -15,6 +15,14 @@ export function setHeroAvatar(avatar: Avatar): void {
   scene.add(avatar.g);
 }
 
+let isLeftOut = false;
+
+/** Leaves the own hero out of the picture, also one that was built anew: call it every frame. */
+export function leaveHeroOut(on: boolean): void {
+  if (on || isLeftOut) heroAvatar.g.visible = !on;
+  isLeftOut = on;
+}
+
 /** Shows the child's hero as `ME` has it now. */
 export function rebuildHero(): void {
   const { position, rotation } = heroAvatar.g;

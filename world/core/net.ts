@@ -28,7 +28,10 @@ export const WNET = {
   peers: new Map<string, Peer>(),
 };
 
-/** Tells the others. Without an open connection the message is dropped. */
-export function wsSend(message: { t: string; [field: string]: unknown }): void {
-  if (WNET.ws?.readyState === WebSocket.OPEN) WNET.ws.send(JSON.stringify(message));
+/** Tells the others. Without an open connection the message is dropped. `shorten` is told each value by its name. */
+export function wsSend(
+  message: { t: string; [field: string]: unknown },
+  shorten?: (name: string, value: unknown) => unknown,
+): void {
+  if (WNET.ws?.readyState === WebSocket.OPEN) WNET.ws.send(JSON.stringify(message, shorten));
 }

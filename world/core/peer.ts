@@ -42,25 +42,16 @@ export interface Peer {
   base: number;
 }
 
+/** Nothing is known of it yet. */
+export const newPeer = (id: string): Peer => ({
+  ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false, looks: '' },
+  ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
+  ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, base: -1 },
+});
+
 /** The record of a player, made when it is first heard of. */
 export function peerGet(id: string): Peer {
-  let peer = WNET.peers.get(id);
-  if (!peer) {
-    peer = {
-      ...{
-        id,
-        name: 'Друг',
-        hero: 'bunny',
-        outfit: {},
-        skin: null,
-        companion: null,
-        legend: false,
-        looks: '',
-      },
-      ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
-      ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, base: -1 },
-    };
-    WNET.peers.set(id, peer);
-  }
+  const peer = WNET.peers.get(id) ?? newPeer(id);
+  WNET.peers.set(id, peer);
   return peer;
 }

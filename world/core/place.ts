@@ -70,6 +70,8 @@ export interface Place {
   introduce?(): void;
   /** Places and dresses another player's hero in the place's own way, right after it has moved. */
   showPeer?(peer: Peer, dt: number): void;
+  /** What others may not see of a player here: the name over its head, or all of it. */
+  conceals?(peer: Peer): 'name' | 'all' | null;
   campfire?: Campfire;
   /** What F, the tool button and a tap do in a game. */
   fire?(): void;
@@ -99,6 +101,8 @@ export interface Place {
   sun?(): readonly [x: number, y: number, z: number] | null;
   /** The camera stays below this height. */
   roof?(): number;
+  /** The camera looks past the hero's shoulder by so many units, for whoever aims. */
+  aside?: number;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */

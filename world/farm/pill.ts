@@ -14,14 +14,14 @@ export function showFarmParts(): void {
   for (const id of ['buildb', 'crysp', 'medp']) $(id).hidden = true;
   addBefore(
     'questb',
-    html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span></div>`,
+    html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span><span id="farmnote"></span></div>`,
   );
   addBefore(
-    'help',
+    'quest',
     html`<div id="farmbuttons">
-      <button type="button" id="eggpets">🐾 <span>Питомцы</span></button>
-      <button type="button" id="eggindex">📖 <span>Индекс</span></button>
-      <button type="button" id="egglentup" hidden>⬆️ <span>Улучшить ленту</span></button>
+      <button type="button" id="eggpets">🐾 Питомцы</button>
+      <button type="button" id="eggindex">📖 Индекс</button>
+      <button type="button" id="egglentup" hidden>⬆️ Улучшить ленту</button>
     </div>`,
   );
   onTap($('eggpets'), () => eggPetsMenu(0));
@@ -31,6 +31,7 @@ export function showFarmParts(): void {
 
 export function showMoney(farm: FarmRecord, note: string): void {
   setText($('farmn'), fmtBucks(farm.b));
-  setText($('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}${note}`);
+  setText($('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}`);
+  setText($('farmnote'), note);
   $('egglentup').hidden = !FARM.runOn;
 }

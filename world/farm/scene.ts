@@ -34,6 +34,13 @@ function hangSigns(): void {
   sign('pads', '💵 Дорожки питомцев', middle(padSpot(EGG_HOME, 0), padSpot(EGG_HOME, MOST_PADS - 1)));
 }
 
+let tellPets = (): void => {};
+
+/** By the trail others see the pets too: `tell` is called after each change of the farm. */
+export function tellOfPets(tell: () => void): void {
+  tellPets = tell;
+}
+
 /** Brings the scene in line with the record. */
 export function eggApply(): void {
   const { s: farm } = FARM;
@@ -41,6 +48,7 @@ export function eggApply(): void {
   for (let pad = 0; pad < MOST_PADS; pad++) showPad(farm, pad);
   countCombo(farm);
   updateIncubators(farm);
+  tellPets();
 }
 
 function showPad(farm: FarmRecord, pad: number): void {

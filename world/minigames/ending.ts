@@ -70,7 +70,7 @@ export class Ending {
       best: this.best.get(key),
       canStart: game.isAuthority,
       buttons: own.overButtons?.(),
-      wait: own.overWait,
+      wait: own.overWait?.(),
     });
     sparkBurst({ x: P.pos.x, y: P.pos.y + 2, z: P.pos.z }, FIREWORKS[0]);
     if (!this.#isReported) this.#report(reward, key);

@@ -53,6 +53,11 @@ export interface LevelRow {
   note?: string;
 }
 
+export interface OwnButton {
+  label: string;
+  go(): void;
+}
+
 /** The name, and two things to tell of the player. */
 export type ResultRow = [name: string, first: string, second: string];
 
@@ -62,8 +67,12 @@ export type ResultRow = [name: string, first: string, second: string];
  * the first state has come, or when it came during play and has done nothing yet.
  */
 export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
+  /** What there is to do, in one sentence beside the game's picture. Those who start at once see no more. */
+  goal?: string;
   /** What the lobby tells of it. */
   help: Markup;
+  /** On the button that starts it, if not the usual. */
+  startText?(): string;
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
   yaw?: number;
@@ -89,7 +98,7 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   /** The heading of the results, if not the last thing that happened. */
   overTitle?(): string;
   /** In the place of "Играть ещё раз". */
-  overButtons?(): readonly { label: string; go(): void }[];
-  /** What those read in their place who cannot start the next round. */
-  overWait?: string;
+  overButtons?(): readonly OwnButton[];
+  /** What those read in their place who cannot start the next round now. */
+  overWait?(): string;
 }

@@ -11,11 +11,13 @@ import { P, placeAt } from '../core/player';
 import { questPanelShow } from '../core/quest_panel';
 import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
+import { QUEUE } from '../net/team_queue';
 import { AutoStart } from './auto_start';
 import './boxes.css';
 import { countDown, startBanner } from './countdown';
 import { Ending } from './ending';
 import type { GameRound, MiniGame } from './game';
+import { goalCard } from './goal_card';
 import { showLobby, startLobby } from './lobby';
 import { startResults } from './results';
 import { holdHandle, leaveZip, tickZip, zip } from './zipline';
@@ -87,10 +89,15 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellLobby(): void {
     const { phase, score } = game.state;
-    if (phase !== 'lobby' || auto.isOn) return showLobby(null);
+    if (phase !== 'lobby' || auto.isOn || QUEUE.g !== '') return showLobby(null);
     const players = Object.values(score).filter(({ bot }) => !bot);
     const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
-    showLobby({ names, decides: game.isAuthority, levels: own.levels?.() ?? [] });
+    showLobby({
+      names,
+      decides: game.isAuthority,
+      levels: own.levels?.() ?? [],
+      startText: own.startText?.(),
+    });
   }
 
   return {
@@ -101,7 +108,13 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     start() {
       addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
-      startLobby({ help: own.help, start: startRound, choose: lvl => game.send({ a: 'lvl', lvl }) });
+      if (own.goal) addBefore('actrow', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
+      startLobby({
+        goal: own.goal,
+        help: own.help,
+        start: startRound,
+        choose: lvl => game.send({ a: 'lvl', lvl }),
+      });
       startResults(startRound);
       for (const id of ['crysp', 'buildb']) $(id).hidden = true;
       publish({
@@ -135,6 +148,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       noticePhase();
       const { phase, t } = game.state;
       countDown(phase === 'ready' ? t : null);
+      if (own.goal) $('mggoal').hidden = phase !== 'ready';
       own.tick?.(dt);
       tellNews();
       tellLobby();

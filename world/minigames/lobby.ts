@@ -5,9 +5,11 @@ import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE } from '../net/badge';
 import type { LevelRow } from './game';
+import { goalCard } from './goal_card';
 
 /** What the children see before a round, and what its buttons do. */
 export interface Lobby {
+  goal?: string | undefined;
   help: Markup;
   /** Stands before the players' names. */
   label?: string;
@@ -17,18 +19,19 @@ export interface Lobby {
 
 const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
-export function startLobby({ help, label = 'Игроки', start, choose }: Lobby): void {
+export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
   addBefore(
     'lower',
     html`<section id="camplobby" class="panel gamebox" hidden>
       <h2>${icon} ${title}</h2>
+      ${goal && goalCard(goal)}
       <div class="cl-lvls" hidden></div>
       <p class="cl-rules">${help}</p>
       <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
         <span class="cl-code" hidden></span></p>
       <div class="gb-row">
-        <button type="button" class="cl-start big">Начать игру</button>
+        <button type="button" class="cl-start big"></button>
         <p class="cl-wait" hidden>Ждём, когда хозяин игры нажмёт «Начать».</p>
         <button type="button" class="cl-isl">🏝️ На остров</button>
       </div>
@@ -48,11 +51,17 @@ export function toIsland(): void {
 
 /** Called every frame; null hides it. Only whoever decides may start and choose. */
 export function showLobby(
-  news: { names: readonly string[]; decides: boolean; levels: readonly LevelRow[] } | null,
+  news: {
+    names: readonly string[];
+    decides: boolean;
+    levels: readonly LevelRow[];
+    startText?: string | undefined;
+  } | null,
 ): void {
   $('camplobby').hidden = news === null;
   if (!news) return;
   setText(part('players'), news.names.join(', '));
+  setText(part('start'), news.startText ?? 'Начать игру');
   part('start').hidden = !news.decides;
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;

@@ -2,7 +2,7 @@ import { html } from '../../common/html';
 import { $, addBefore, fill, onTap } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
-import type { ResultRow, Reward } from './game';
+import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
 const PLACES = ['🥇', '🥈', '🥉'];
@@ -39,7 +39,7 @@ interface Results {
   /** The best time before this round. */
   best: number | undefined;
   canStart: boolean;
-  buttons: readonly { label: string; go(): void }[] | undefined;
+  buttons: readonly OwnButton[] | undefined;
   /** Told to whoever cannot start. */
   wait?: string | undefined;
 }
@@ -53,7 +53,7 @@ export function openResults({ title, rows, reward, best, canStart, buttons, wait
     <ol>
       ${rows.map(
         ([name, first, second], i) =>
-          html`<li><i>${PLACES[i] ?? i + 1}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+          html`<li><i>${first && (PLACES[i] ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
@@ -61,13 +61,13 @@ export function openResults({ title, rows, reward, best, canStart, buttons, wait
   );
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
-  if (!canStart && wait) part('lv').append(wait);
+  if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
 }
 
 const bestLine = (time: number, best: number | undefined) =>
   best !== undefined && best <= time ? `Твой рекорд: ${fmtTenths(best)} с` : '🎉 Новый рекорд!';
 
-function ownButton({ label, go }: { label: string; go(): void }): HTMLElement {
+function ownButton({ label, go }: OwnButton): HTMLElement {
   const button = document.createElement('button');
   button.type = 'button';
   button.textContent = label;

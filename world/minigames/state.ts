@@ -11,9 +11,9 @@ import {
   type ReadFields,
   recordOf,
   text,
+  textLike,
   whole,
 } from '../../common/readers';
-import { playerId } from '../core/heard';
 
 const PHASES = ['lobby', 'ready', 'play', 'over'] as const;
 type Phase = (typeof PHASES)[number];
@@ -38,6 +38,14 @@ export type AnyState = GameState<object, object>;
 
 const MOST_ROWS = 64;
 
+const idText = textLike(/^[a-z0-9]\w{0,39}$/i);
+
+/** A player of a round: a child as the room knows it, or a bot like "bot3_0". */
+export const rowId: Reader<string> = value => {
+  const id = idText(value);
+  return id !== undefined && id in {} ? undefined : id;
+};
+
 /** A row as its game's readers have it. From nothing they make a new one, so each needs a first value. */
 export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFields<Row>>> {
   const read = recordOf({
@@ -59,7 +67,7 @@ export function stateReader<Own extends Fields, Row extends Fields>(
     t: decimal(),
     lvl: whole(1, 99),
     round: whole(0),
-    score: orElse(mapOf(playerId, scoreReader(row), MOST_ROWS), {}),
+    score: orElse(mapOf(rowId, scoreReader(row), MOST_ROWS), {}),
     log: orElse(text(200), ''),
     ...own,
   });

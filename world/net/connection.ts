@@ -10,7 +10,7 @@ import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
-import { awaitTeam, colorSoloStart, travel, wanted } from './team_queue';
+import { awaitTeam, travel, wanted } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;
@@ -70,8 +70,8 @@ function receive(data: unknown): void {
 const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   playColorAlone() {
     WNET.stop = true;
-    // Here: the level that the lobby shows.
-    colorSoloStart(1);
+    // Without a connection its lobby starts a game with bots.
+    place.startRound?.();
   },
   playIslandAlone() {
     WNET.stop = true;

@@ -5,6 +5,7 @@ import {
   InstancedMesh,
   type Material,
   Matrix4,
+  MeshBasicMaterial,
   Quaternion,
   SphereGeometry,
   Vector3,
@@ -13,6 +14,7 @@ import { fullLook, heroLook } from '../characters/hero_looks';
 import { scene } from '../core/graphics';
 import type { Peer } from '../core/peer';
 import type { Point } from '../core/world_record';
+import { makeMaterial } from '../drawing/materials';
 
 /** Rooms hold fewer. */
 const MOST = 64;
@@ -47,7 +49,7 @@ const turn = new Quaternion();
 const UP = new Vector3(0, 1, 0);
 
 /** Simple figures of many players, which together cost two draws. They are placed anew in every frame. */
-export class SimpleFigures {
+class SimpleFigures {
   #capsules: InstancedMesh | null = null;
   #balls: InstancedMesh | null = null;
 
@@ -93,3 +95,10 @@ export class SimpleFigures {
     return mesh;
   }
 }
+
+/** What is seen of heroes from afar. */
+export const farFigures = () => new SimpleFigures(makeMaterial('#FFFFFF'), false);
+
+/** Only their shadows are seen: those of the many pieces of a hero would cost as much as the hero. */
+export const figureShadows = () =>
+  new SimpleFigures(new MeshBasicMaterial({ colorWrite: false, depthWrite: false }), true);

@@ -1,4 +1,4 @@
-import { MeshBasicMaterial, type Sprite } from 'three';
+import type { Sprite } from 'three';
 import { zoneFacts } from '../../common/zones';
 import { animateCharacter } from '../characters/animator';
 import { disposeHero } from '../characters/avatar';
@@ -16,10 +16,9 @@ import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
-import { makeMaterial } from '../drawing/materials';
 import { trailEmit } from '../drawing/sparkles';
 import { peerToolPose } from '../tools/in_hand';
-import { type FarLook, farLook, SimpleFigures } from './far_figures';
+import { type FarLook, farFigures, farLook, figureShadows } from './far_figures';
 
 /** Distances from the camera: farther than `far` a hero becomes a simple figure, nearer than `near` a hero again. */
 const lod = { near: 22, far: 26 };
@@ -45,10 +44,12 @@ interface Figure {
   stI?: number;
 }
 
+/** Heroes that no child plays, shown like the others. Whoever takes one out drops its figure too. */
+export const BOTS = new Map<string, Peer>();
+
 const figures = new Map<Peer, Figure>();
-const farFigures = new SimpleFigures(makeMaterial('#FFFFFF'), false);
-/** Only their shadows are seen: those of the many pieces of a hero would cost as much as the hero. */
-const shadows = new SimpleFigures(new MeshBasicMaterial({ colorWrite: false, depthWrite: false }), true);
+const simple = farFigures();
+const shadows = figureShadows();
 
 /** The hero that shows another player; none while it is far away, elsewhere, or still to be built. */
 export function heroOf(peer: Peer): Avatar | null {
@@ -77,17 +78,19 @@ function undress(figure: Figure): void {
 
 /** Moves and shows all other players. Called once a frame. */
 export function peersTick(dt: number): void {
-  farFigures.clear();
+  simple.clear();
   shadows.clear();
   let next: Peer | null = null;
-  for (const peer of WNET.peers.values()) {
-    if (peer.t === 0) continue;
-    glide(peer, dt);
-    const figure = figures.get(peer) ?? makeFigure(peer);
-    if (showPeer(peer, figure, dt)) continue;
-    if (!next || distance(peer) < distance(next)) next = peer;
+  for (const peers of [WNET.peers, BOTS]) {
+    for (const peer of peers.values()) {
+      if (peer.t === 0) continue;
+      glide(peer, dt);
+      const figure = figures.get(peer) ?? makeFigure(peer);
+      if (showPeer(peer, figure, dt)) continue;
+      if (!next || distance(peer) < distance(next)) next = peer;
+    }
   }
-  farFigures.draw();
+  simple.draw();
   shadows.draw();
   // A hero takes longer than a frame has: never two in one.
   if (next) buildFigure(next, figures.get(next)!);
@@ -132,12 +135,13 @@ function buildFigure(peer: Peer, figure: Figure): void {
 /** False when the player is here and its hero must be built first. */
 function showPeer(peer: Peer, figure: Figure, dt: number): boolean {
   const { h } = figure;
-  const isHere = peer.zone === zone;
+  const concealed = place.conceals?.(peer) ?? null;
+  const isHere = peer.zone === zone && concealed !== 'all';
   const isBuilt = h !== null && figure.looks === peer.looks;
   figure.far = isHere && isFar(peer, figure);
   const isNear = isHere && !figure.far;
   if (h) h.g.visible = isNear;
-  if (figure.name) figure.name.visible = isNear;
+  if (figure.name) figure.name.visible = isNear && concealed !== 'name';
   carry(peer, figure, isHere);
   if (isHere && (figure.far || !h)) showFar(peer, figure);
   if (h && isNear) moveHero(peer, figure, h, dt);
@@ -160,7 +164,7 @@ function showFar({ pos, shownYaw, mv }: Peer, { lite }: Figure): void {
   bobbing.x = pos.x;
   bobbing.y = pos.y + (mv ? Math.abs(Math.sin(performance.now() / 120)) * 0.08 : 0);
   bobbing.z = pos.z;
-  farFigures.show(lite, bobbing, shownYaw);
+  simple.show(lite, bobbing, shownYaw);
 }
 
 function moveHero(peer: Peer, figure: Figure, h: Avatar, dt: number): void {

@@ -154,3 +154,11 @@ test('what does not fit the rules is not let in', async () => {
   boris.hear({ t: 'mg', g: 'gym', s: before[0] });
   expect([anna.round.state, boris.round.state]).toEqual(before);
 });
+
+test('others are told round numbers, while the host goes on with the exact ones', async () => {
+  const host = await join('anna', true);
+  const guest = await join('boris');
+  host.round.state = { phase: 'lobby', left: 4.56789, lucky: 7, log: [] };
+  play(0.5, host, guest);
+  expect([host.round.state.left, guest.round.state.left]).toEqual([4.56789, 4.57]);
+});

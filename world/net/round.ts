@@ -34,8 +34,6 @@ export interface Rules<State, Action> {
   /** The door for what others send. */
   readState: Reader<State>;
   readAction: Reader<Action>;
-  /** What others get to know of the state, where that differs from it. */
-  told?(state: State): State;
   /** A child who has begun such a round alone ends it before joining the host's. */
   isRunning?(state: State): boolean;
 }
@@ -104,13 +102,19 @@ export class Round<State, Action> {
     else wsSend({ t: this.wire.action, g: zone, a: { ...action, pid: me.id } });
   }
 
+  /** A bot does something. Only the page that decides moves bots. */
+  sendFor(id: string, action: Action): void {
+    const { me, players } = this;
+    this.state = this.rules.apply(this.state, action, { ...me, id }, players, this.chance);
+  }
+
   tick(dt: number): void {
     if (!this.isAuthority) return this.#await(dt);
     this.state = this.rules.tick(this.state, dt, this.players, this.chance);
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
     this.#toldAt = now;
-    wsSend({ t: this.wire.state, g: zone, s: this.rules.told?.(this.state) ?? this.state });
+    wsSend({ t: this.wire.state, g: zone, s: this.state }, twoDecimals);
   }
 
   #follow(state: State): void {
@@ -136,5 +140,9 @@ export class Round<State, Action> {
     showMsg('Хозяин комнаты сейчас в другом месте — играешь сам. Друзья могут присоединиться позже.', 5);
   }
 }
+
+/** What the others see. Exact numbers are for the host alone: rounded ones would hold a slow walker back. */
+const twoDecimals = (_name: string, value: unknown) =>
+  typeof value === 'number' ? Math.round(value * 100) / 100 : value;
 
 const isHere = (peer: Peer) => peer.zone === zone;

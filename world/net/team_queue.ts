@@ -119,14 +119,11 @@ export function forgetQueue(): void {
 }
 
 /** The colour floor with bots. */
-export function colorSoloStart(level: number): void {
+function colorSoloStart(level: number): void {
   travel({ zone: 'color', auto: { lvl: Math.trunc(level) || 1, n: 1 } });
 }
 
-/**
- * The colour floor's lobby calls this in the shared world: others may join for a moment.
- * @public
- */
+/** The colour floor's lobby calls this in the shared world: others may join for a moment. */
 export function colorHallQueue(level: number): void {
   if (WNET.ws?.readyState === WebSocket.OPEN) pubQueue(`color:${level}`);
   else colorSoloStart(level);

@@ -5,6 +5,7 @@ import type { Place } from '../core/place';
 type Load = () => Promise<{ place: Place }>;
 
 const coming: Load = () => import('./coming/place');
+const trail: Load = () => import('./trail/place');
 
 /** Where each place lives. Only the one that is visited is loaded. */
 const PLACES: Record<ZoneId, Load> = {
@@ -16,25 +17,25 @@ const PLACES: Record<ZoneId, Load> = {
   bridge: () => import('./bridge/place'),
   rope: () => import('./rope/place'),
   tower: () => import('./tower/place'),
-  color: coming,
-  hide: coming,
-  snowball: coming,
+  color: () => import('./color/place'),
+  hide: () => import('./hide/place'),
+  snowball: () => import('./snowball/place'),
   td: () => import('./td/place'),
   park: coming,
   race: () => import('./race/place'),
-  chase: coming,
+  chase: () => import('./chase/place'),
   prep: () => import('./prep/place'),
   nursery: () => import('./nursery/place'),
   carball: () => import('./carball/place'),
   arena: () => import('./arena/place'),
-  laser: coming,
+  laser: () => import('./laser/place'),
   train: () => import('./train/place'),
   school: () => import('./school/place'),
   farm: () => import('./farm/place'),
-  egg1: coming,
-  egg2: coming,
-  egg3: coming,
-  egg4: coming,
+  egg1: trail,
+  egg2: trail,
+  egg3: trail,
+  egg4: trail,
 };
 
 export async function loadPlace(zone: ZoneId): Promise<Place> {

@@ -28,6 +28,8 @@ const TOO_NEAR_WHOLE = 1.3;
 /** The picture's corners reach this far from the lens. */
 const LENS = 0.18;
 
+/** How far it looks past the hero, in units. */
+let aside = 0;
 /** The camera stays below it. */
 let roof = Number.POSITIVE_INFINITY;
 
@@ -46,6 +48,7 @@ export function placeCamera(dt: number): void {
   direction.set(Math.sin(orbitYaw) * Math.cos(pitch), Math.sin(pitch), Math.cos(orbitYaw) * Math.cos(pitch));
   pivot.copy(P.pos);
   pivot.y += PIVOT_HEIGHT;
+  stepAside(dt);
   roof = place.roof?.() ?? Number.POSITIVE_INFINITY;
   const distance = freeDistance();
   target.copy(pivot).addScaledVector(direction, distance);
@@ -58,7 +61,20 @@ export function placeCamera(dt: number): void {
     orbitPitch < LOWEST_PITCH
       ? Math.tan(Math.min(1.35, (LOWEST_PITCH - orbitPitch) * 1.25)) * (camera.position.distanceTo(pivot) + 1)
       : 0;
-  camera.lookAt(P.pos.x, P.pos.y + 1.2 + up, P.pos.z);
+  camera.lookAt(pivot.x, P.pos.y + 1.2 + up, pivot.z);
+}
+
+/** Whoever aims looks past the hero's right shoulder, unless a wall is there. */
+function stepAside(dt: number): void {
+  const wish = (place.aside ?? 0) * Math.min(1, camera.aspect);
+  if (wish === 0) return;
+  const [x, z] = [Math.cos(orbitYaw), -Math.sin(orbitYaw)];
+  let free = 0;
+  while (free < wish && !hidesView(pivot.x + x * (free + WALL_GAP), pivot.y, pivot.z + z * (free + WALL_GAP)))
+    free += 0.1;
+  aside = Math.min(free, wish, aside + 2 * dt);
+  pivot.x += x * aside;
+  pivot.z += z * aside;
 }
 
 function freeDistance(): number {

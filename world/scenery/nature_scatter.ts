@@ -114,6 +114,14 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
       sower.strew(GRASS, 200, onGrass);
     },
   },
+  egg1: {
+    size: [220, 119],
+    from: -100,
+    sow(sower) {
+      sower.strew(FLOWERS, 160, onGrass);
+      sower.strew(GRASS, 260, onGrass);
+    },
+  },
   nursery: {
     size: [72, 72],
     sow(sower) {

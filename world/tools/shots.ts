@@ -1,6 +1,6 @@
 import { type Material, Mesh, MeshBasicMaterial, SphereGeometry, Vector3 } from 'three';
 import { spread } from '../../common/random';
-import { solid } from '../core/blocks';
+import { flyOn } from '../core/flight';
 import { scene } from '../core/graphics';
 import type { Point } from '../core/world_record';
 import { makeMaterial } from '../drawing/materials';
@@ -73,11 +73,13 @@ export function tickShots(dt: number): void {
     const shot = GEAR.shots[i]!;
     const { position } = shot.m;
     shot.life -= dt;
-    shot.v.y -= SHOTS[shot.k][2] * dt;
-    position.addScaledVector(shot.v, dt);
-    const isStopped =
-      solid.hasAt(Math.round(position.x), Math.round(position.y), Math.round(position.z)) ||
-      (shot.life > 0 && shot.hit && hitBeast(position));
+    const isStopped = flyOn(
+      position,
+      shot.v,
+      SHOTS[shot.k][2],
+      dt,
+      at => shot.life > 0 && shot.hit && hitBeast(at),
+    );
     if (shot.life > 0 && !isStopped) continue;
     if (shot.life > 0 && shot.k !== 'drop') sparkBurst(position, '#C48B52');
     shot.m.removeFromParent();

@@ -163,13 +163,12 @@ test('a torch drives beasts away, and an owl throws at the nearest', () => {
   expect(state).toMatchObject({ wolves: [], tfx: { n: 1, i: 0 }, log: '🦉 Сова прогнал(а) шакала!' });
 });
 
-test('others are told round places, and read the state as it was sent', () => {
+test('others read the state as it was sent', () => {
   const rules = campRules({ isTaken: () => false, torches: () => [] });
   const game = open();
   game.nightfall(3);
   game.run(3);
-  const told = JSON.parse(JSON.stringify(rules.told!(game.state)));
+  const told = JSON.parse(JSON.stringify(game.state));
   expect(rules.readState(told)).toEqual(told);
-  expect(String(told.wolves[0].x)).toMatch(/^\d+(\.\d\d?)?$/);
   expect(rules.readState({ ...told, phase: '<b>' })).toBeUndefined();
 });

@@ -116,21 +116,8 @@ export function campRules({ isTaken, torches }: Surroundings): Rules<CampState, 
       for (; rest > STEP - 1e-6; rest -= STEP) if (isPlaying(state)) step(state, chance);
       return state;
     },
-    told: state => ({
-      ...state,
-      wolves: state.wolves.map(roundSpot),
-      animals: state.animals.map(roundSpot),
-    }),
   };
 }
-
-const hundredths = (value: number) => Math.round(value * 100) / 100;
-/** Exact places are for the host alone: rounded ones would hold a slow walker back. */
-const roundSpot = <T extends { x: number; z: number }>(each: T): T => ({
-  ...each,
-  x: hundredths(each.x),
-  z: hundredths(each.z),
-});
 
 /** The fire goes down, faster by night and with every day. */
 function burn(state: CampState): void {

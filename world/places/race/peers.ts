@@ -15,10 +15,6 @@ export function racePeerVehicle(peer: Peer, dt: number): void {
   const dash = mark.indexOf('-');
   const kind = RACE_KIND_IDS.find(each => each === mark.slice(0, dash));
   let shown = vehicles.get(peer);
-  if (shown && shown.mark !== mark) {
-    drop(peer);
-    shown = undefined;
-  }
   if (!kind) return;
   if (!shown) {
     const id = mark.slice(dash + 1);
@@ -39,7 +35,10 @@ function drop(peer: Peer): void {
   vehicles.delete(peer);
 }
 
-/** Called every frame: who has left takes the vehicle along. */
+/** Called every frame: whoever has left, or has got off, leaves no vehicle behind, however far away. */
 export function dropLeftVehicles(): void {
-  for (const peer of vehicles.keys()) if (WNET.peers.get(peer.id) !== peer || peer.zone !== zone) drop(peer);
+  for (const [peer, { mark }] of vehicles) {
+    const isGone = WNET.peers.get(peer.id) !== peer || peer.zone !== zone;
+    if (isGone || peer.ride?.[0] !== mark) drop(peer);
+  }
 }

@@ -68,7 +68,7 @@ export const place = gamePlace(game, {
   hud: schoolHud,
   results: schoolResults,
   overButtons: nextRounds,
-  overWait: 'Хозяин комнаты выбирает: следующий уровень или ещё раз…',
+  overWait: () => 'Хозяин комнаты выбирает: следующий уровень или ещё раз…',
   reward: () => schoolReward(game.state),
 });
 

@@ -67,7 +67,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
 ];
 
 /** Wraps a limb from one share of the way between its joints to another. It is wider there. */
-function cuff(joint: Point, next: Point, from: number, to: number, radius: number) {
+export function cuff(joint: Point, next: Point, from: number, to: number, radius: number) {
   const way = new Vector3(...next).sub(new Vector3(...joint));
   const turn = new Euler().setFromQuaternion(
     new Quaternion().setFromUnitVectors(UP, way.clone().normalize()),

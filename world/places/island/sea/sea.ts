@@ -1,6 +1,7 @@
 import { Group } from 'three';
 import { PEARL_FINDERS, SEA_SHOP } from '../../../../common/goods/side_areas';
 import type { SeaRecord } from '../../../../common/messages/side_areas';
+import { faceHero, makeKeeper } from '../../../characters/creatures/keeper';
 import { worldClock } from '../../../core/clock';
 import { publish } from '../../../core/exports';
 import { camera, GFX, scene } from '../../../core/graphics';
@@ -15,7 +16,6 @@ import type { Point } from '../../../core/world_record';
 import { sparkBurst } from '../../../drawing/sparks';
 import { SEA_CENTER, SEA_RADIUS } from '../ground/side_layout';
 import { chestTarget } from '../side_areas/day_chests';
-import { faceHero, makeKeeper } from '../side_areas/keeper';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';

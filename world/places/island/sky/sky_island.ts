@@ -1,6 +1,7 @@
 import { ConeGeometry, Group } from 'three';
 import { SKY_SHOP } from '../../../../common/goods/side_areas';
 import type { SkyRecord } from '../../../../common/messages/side_areas';
+import { faceHero, makeKeeper } from '../../../characters/creatures/keeper';
 import { worldClock } from '../../../core/clock';
 import { publish } from '../../../core/exports';
 import { GFX, scene } from '../../../core/graphics';
@@ -12,7 +13,6 @@ import { makeMaterial } from '../../../drawing/materials';
 import { SKY_Y } from '../ground/side_layout';
 import { type ChestLook, chestTarget, DayChest } from '../side_areas/day_chests';
 import { Finds } from '../side_areas/finds';
-import { faceHero, makeKeeper } from '../side_areas/keeper';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';

@@ -1,0 +1,72 @@
+import type { Frame, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PLAYED, SOCIABLE, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+let ahead = 0;
+const game = useGame({ now: () => Date.now() + ahead });
+
+interface Tile {
+  x: number;
+  z: number;
+  c: number;
+}
+declare const __world: {
+  run(seconds: number): void;
+  P: { pos: { set(x: number, y: number, z: number): void } };
+  MG: { s: { phase: string; sub: string; k: number; target: number; score: Record<string, object> } };
+  cfTiles(state: object, section: number): Tile[];
+};
+
+const open = async (page: Page): Promise<Frame> => {
+  await page.getByText('Цветной пол').first().click();
+  return worldOf(page, 'color');
+};
+
+/** Runs in the page: the hero stands on the right colour in every round, or on a wrong one from that round on. */
+function dance(wrongFrom: number): void {
+  const { P, MG, run, cfTiles } = __world;
+  for (let i = 0; i < 4000 && MG.s.phase !== 'over'; i++) {
+    const { sub, k, target } = MG.s;
+    if (sub === 'show') {
+      const tile = cfTiles(MG.s, 0).find(({ c }) => (c === target) === k < wrongFrom)!;
+      P.pos.set(tile.x + 0.5, 6.6, tile.z + 0.5);
+    }
+    run(0.1);
+  }
+}
+
+test('a child alone survives the dance floor, goes on to the next one and falls there', {
+  timeout: 120_000,
+}, async () => {
+  const page = await game.open({ profile: PLAYED });
+  const world = await open(page);
+  await world.evaluate(dance, 99);
+  expect(await world.locator('#campover').textContent()).toContain('открыта концепция «Конфетная страна»');
+  await expect.poll(async () => (await savedProfile(page)).color, SLOW).toEqual({ a: 2, r: 1 });
+  await world.getByText('▶ Дальше: Квадрат · Конфетная страна').click();
+  await world.evaluate(dance, 2);
+  expect(await world.locator('#campover h2').textContent()).toContain('Упс, на подушки! Раундов: 1');
+});
+
+test('two children meet in the shared hall and play in a room of their own', {
+  timeout: 120_000,
+}, async () => {
+  const names = ['Аня', 'Боря'];
+  const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
+  for (const page of pages) {
+    const hall = await open(page);
+    await hall.getByText('🎮 Играть').click();
+    await expect.poll(() => hall.locator('#camplobby').isVisible(), SLOW).toBe(false);
+  }
+  await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent(), SLOW).toBe('Аня · Боря');
+  ahead += 11_000;
+  for (const page of pages)
+    await expect
+      .poll(async () => {
+        const world = page.frames().find(frame => frame.url().includes('zone=color'));
+        const state = await world?.evaluate(() => __world.MG.s).catch(() => undefined);
+        return state?.phase === 'play' && Object.keys(state.score).length;
+      }, SLOW)
+      .toBe(30);
+});

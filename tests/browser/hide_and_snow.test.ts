@@ -1,0 +1,127 @@
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+import { SLOW } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface Point {
+  x: number;
+  y: number;
+  z: number;
+}
+declare const __world: {
+  run(seconds: number): void;
+  act(): void;
+  lobbyStart(): void;
+  hero: { g: { visible: boolean } };
+  NET: { peers: Map<string, { prop: string | null }> };
+  setCam(yaw: number, pitch: number): void;
+  P: { pos: Point & { set(x: number, y: number, z: number): void } };
+  SB: { ammo: number };
+  scene: { fog: { far: number } };
+  MG: { s: { phase: string; bots: Point[]; seekers: string[] } };
+};
+
+/** Both worlds go on until this one shows that. */
+async function sees({ world }: Visit, state: object, other: Visit): Promise<void> {
+  const look = async () => {
+    for (const page of [other.world, world]) await page.evaluate(() => __world.run(0.1));
+    return world.evaluate(() => __world.MG.s);
+  };
+  await expect.poll(look, SLOW).toMatchObject(state);
+  // The state may have come after the last frame.
+  await world.evaluate(() => __world.run(0.1));
+}
+
+test('a child alone finds all the animals in the dark, and it is day again', async () => {
+  const anna = await visitWorld(game, {
+    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone: 'hide' },
+  });
+  await anna.world.locator('#guidep .big').click();
+  await anna.world.locator('[data-lvl="3"]').click();
+  await anna.world.locator('.cl-start').click();
+  const reach = () => anna.world.evaluate(() => __world.scene.fog.far);
+  await anna.world.evaluate(() => __world.run(3.2));
+  expect(await anna.world.locator('#mgcover').textContent()).toContain('Ты водящий!');
+  await anna.world.evaluate(() => __world.run(3.2));
+  expect(await anna.world.locator('#mgcover').isVisible()).toBe(false);
+  expect(await reach()).toBe(15);
+  await anna.world.evaluate(() => {
+    for (const { x, z } of __world.MG.s.bots) {
+      __world.P.pos.set(x, 0.5, z);
+      __world.run(0.1);
+      __world.act();
+    }
+    __world.run(0.1);
+  });
+  expect(await anna.world.locator('#campover h2').textContent()).toContain('Все найдены!');
+  expect(await reach()).toBe(110);
+  expect(await anna.posted('mgWin')).toMatchObject([{ g: 'hide', n: 15, win: 1 }]);
+});
+
+test('a child pretends to be a chair until it is found, and then seeks too', async () => {
+  const zone = 'hide';
+  const anna = await visitWorld(game, {
+    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone },
+  });
+  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await anna.world.evaluate(() => {
+    __world.lobbyStart();
+    __world.run(3.2);
+  });
+  await sees(boris, { phase: 'play' }, anna);
+  const seekers = await boris.world.evaluate(() => __world.MG.s.seekers);
+  const [seeker, hider, id] = seekers[0] === 'a' ? [anna, boris, 'b'] : [boris, anna, 'a'];
+  await hider.world.evaluate(() => {
+    __world.act();
+    __world.run(0.1);
+  });
+  const isShown = ({ world }: Visit) => world.evaluate(() => __world.hero.g.visible);
+  const pretends = () => seeker.world.evaluate(who => __world.NET.peers.get(who)?.prop, id);
+  await expect.poll(pretends, SLOW).toBe('chair');
+  expect(await isShown(hider)).toBe(false);
+
+  await anna.world.evaluate(() => __world.run(25));
+  await sees(seeker, { sub: 'seek' }, hider);
+  await seeker.world.evaluate(() => __world.act());
+  await sees(hider, { found: [id], seekers: [...seekers, id] }, seeker);
+  expect(await isShown(hider)).toBe(true);
+});
+
+test('two children throw snowballs at each other', async () => {
+  const zone = 'snowball';
+  const anna = await visitWorld(game, {
+    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=snowball', host: true, zone },
+  });
+  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
+  await anna.world.locator('.cl-start').click();
+  await sees(boris, { phase: 'ready', teams: { a: 'red', b: 'blue' } }, anna);
+  await anna.world.evaluate(() => __world.run(3.2));
+  await sees(boris, { phase: 'play' }, anna);
+
+  // Face to face in a corner that no bot walks to; Boris throws the way he looks.
+  const stand = ({ world }: Visit, x: number, yaw: number) =>
+    world.evaluate(
+      ([at, turn]) => {
+        __world.P.pos.set(at, 0.5, 1);
+        __world.setCam(turn, 0);
+        __world.run(0.1);
+      },
+      [x, yaw] as const,
+    );
+  await stand(anna, 18, -Math.PI / 2);
+  await stand(boris, 24, Math.PI / 2);
+  await sees(boris, { frozen: {} }, anna);
+  const thrown = async () => {
+    await boris.page.locator('iframe').click({ position: { x: 350, y: 200 } });
+    await boris.world.evaluate(() => __world.run(0.5));
+    await anna.world.evaluate(() => __world.run(0.1));
+    return anna.world.evaluate(() => __world.MG.s);
+  };
+  await expect.poll(thrown, SLOW).toMatchObject({ score: { b: { hits: expect.toSatisfy(n => n > 0) } } });
+  expect(await boris.world.evaluate(() => __world.SB.ammo)).toBeLessThan(5);
+});

@@ -1,0 +1,99 @@
+import type { Frame } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PLAYED, SOCIABLE, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+
+/** The server's clock is moved on: a team gathers for twenty seconds. */
+let waited = 0;
+const game = useGame({ now: () => Date.now() + waited });
+
+interface Fighter {
+  name: string;
+  me: boolean;
+  team: 0 | 1;
+  hits: number;
+  stun: number;
+  pos: { x: number; y: number; z: number };
+}
+declare const __world: {
+  run(seconds: number): void;
+  setCam(yaw: number, pitch: number): void;
+  P: { pos: Fighter['pos'] };
+  LT: { ph: string; clock: number; fs: Fighter[]; me: Fighter; score: number[] };
+};
+
+const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
+const match = (world: Frame) =>
+  world.evaluate(() => {
+    const { ph, fs, me, score } = __world.LT;
+    return { ph, names: fs.map(({ name }) => name), hits: me?.hits, score };
+  });
+
+test('a child chooses a gun, fights with bots, gets its coins and fights again', {
+  timeout: 120_000,
+}, async () => {
+  const page = await game.open({ profile: PLAYED });
+  await page.click('[data-game="laser"]');
+  await page.click('[data-wt="pistol"]');
+  await page.click('[data-play="solo"]');
+  const world = await worldOf(page, 'laser');
+  await run(world, 4);
+  expect(await match(world)).toMatchObject({ ph: 'play', names: { length: 8 }, hits: 0 });
+
+  // An opponent stands before the hero, in the open.
+  await world.evaluate(() => {
+    const { fs, me } = __world.LT;
+    const other = fs.find(({ team }) => team !== me.team)!;
+    for (const each of fs) each.stun = 2;
+    Object.assign(me, { stun: 0 });
+    Object.assign(other, { stun: 0 });
+    Object.assign(me.pos, { x: 40, y: 1.5, z: 48 });
+    Object.assign(other.pos, { x: 50, y: 1.5, z: 48 });
+    __world.setCam(-Math.PI / 2, 0.2);
+    dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyF' }));
+    dispatchEvent(new KeyboardEvent('keyup', { code: 'KeyF' }));
+  });
+  expect((await match(world)).hits).toBe(1);
+
+  await world.evaluate(() => {
+    __world.LT.clock = 0.01;
+    __world.run(0.1);
+  });
+  expect(await world.textContent('#ltpn')).toContain('Твои попадания: 1');
+  await expect.poll(async () => (await savedProfile(page)).laser?.h, SLOW).toBe(1);
+  await world.click('.lt-again');
+  expect(await match(world)).toMatchObject({ ph: 'count', score: [0, 0], hits: 0 });
+});
+
+test('two children are brought together, and one decides', { timeout: 240_000 }, async () => {
+  const meet = async (name: string) => {
+    const page = await game.open({
+      profile: { ...SOCIABLE, name },
+      before: () => localStorage.setItem('lorvi-gfx', '0'),
+    });
+    await page.click('[data-game="laser"]');
+    await page.click('[data-play="online"]');
+    return page;
+  };
+  const pages = [await meet('Аня'), await meet('Боря')];
+  for (const page of pages) {
+    const island = await worldOf(page, 'island');
+    await island.waitForSelector('#qbox:not([hidden])', SLOW);
+  }
+  waited += 25_000;
+  const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
+  const names = ['Аня', 'Боря', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
+  for (const world of worlds)
+    await expect
+      .poll(() => match(world), SLOW)
+      .toMatchObject({ ph: 'play', names: expect.arrayContaining(names) });
+
+  // Both see the same match: its score comes from one of them.
+  const scores = async () => (await Promise.all(worlds.map(match))).map(({ score }) => score.join(':'));
+  await expect
+    .poll(async () => {
+      const [one, other] = await scores();
+      return one !== '0:0' && one === other;
+    }, SLOW)
+    .toBe(true);
+});

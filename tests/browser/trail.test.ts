@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest';
+import { useGame } from './harness';
+import { SLOW } from './play';
+import { type Visit, visitWorld } from './together';
+
+/** A morning on the trail. */
+const MORNING = 310_000 * 5_700_000;
+const game = useGame({ now: () => MORNING + performance.now() });
+
+const visit = (id: string, name: string) =>
+  visitWorld(game, {
+    ...{ id, name, zone: 'egg1', pub: true, time: new Date(MORNING) },
+    room: `?world=egg1&dev=${id.padEnd(16, '0')}`,
+  });
+
+/** Runs there, and lets some seconds pass. */
+const go = ({ world }: Visit, x: number, z: number, seconds = 0.1) =>
+  world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(${seconds}); })(window.__world)`);
+const sees = ({ world }: Visit, what: string) =>
+  expect.poll(() => world.evaluate(`(({ EGG, FARM, P }) => ${what})(window.__world)`), SLOW);
+const offers = ({ world }: Visit, text: string) =>
+  world.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
+
+test('one steals an egg and brings it home, the other sees it and sets a trap', async () => {
+  const anna = await visit('anna', 'Аня');
+  const boris = await visit('boris', 'Боря');
+  await sees(anna, 'FARM.built && EGG.slot').toBeTypeOf('number');
+  await sees(boris, 'FARM.built && EGG.slot').toBeTypeOf('number');
+
+  await go(anna, 5, 115);
+  await offers(anna, 'Схватить яйцо: Лесное яйцо!');
+  await anna.page.keyboard.press('e');
+  await sees(anna, 'EGG.carry.n.k').toBe(0);
+  await sees(boris, 'EGG.nests.filter(nest => nest.taken).map(nest => nest.k)').toEqual([0]);
+
+  await go(anna, 5, 115, 4);
+  await sees(anna, '[EGG.carry, EGG.nests[0].taken, EGG.stun > 0]').toEqual([null, false, true]);
+  await sees(boris, 'EGG.nests[0].taken').toBe(false);
+
+  await go(boris, 0, 60);
+  await boris.world.click('#eggtrap');
+  await sees(anna, 'EGG.traps.length').toBe(1);
+  await go(anna, 0, 100, 2);
+  await go(anna, 3, 118);
+  await anna.page.keyboard.press('e');
+  await sees(anna, 'EGG.carry?.n.k').toBe(1);
+  await go(anna, 0, 60);
+  await sees(boris, 'EGG.drops.length').toBe(1);
+  await go(anna, 0, 60, 7.2);
+  await offers(anna, 'Взять яйцо снова');
+  await anna.page.keyboard.press('e');
+  await go(anna, 0, 10);
+  await sees(anna, 'FARM.s.bag').toEqual([{ w: 0, t: 1 }]);
+  expect((await anna.posted('farmSave')).at(-1)).toMatchObject({ farm: { bag: [{ w: 0, t: 1 }] } });
+  await sees(boris, '[EGG.drops.length, EGG.nests[1].taken]').toEqual([0, true]);
+}, 200_000);

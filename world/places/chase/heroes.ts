@@ -1,0 +1,80 @@
+import {
+  DynamicDrawUsage,
+  InstancedMesh,
+  Matrix4,
+  MeshBasicMaterial,
+  PointLight,
+  TorusGeometry,
+} from 'three';
+import { camera, GFX, scene } from '../../core/graphics';
+import { zone } from '../../core/params';
+import { newPeer } from '../../core/peer';
+import type { Point } from '../../core/world_record';
+import { BOTS, dropFigure } from '../../net/figures';
+import { type Bot, TOTAL } from './state';
+
+/** Shows the bots of the round, and no others. */
+export function showBots(bots: readonly Bot[]): void {
+  for (const [id, shown] of BOTS) {
+    if (bots.some(bot => bot.id === id)) continue;
+    dropFigure(shown);
+    BOTS.delete(id);
+  }
+  for (const { id, name, hero, x, y, z, yaw } of bots) {
+    let shown = BOTS.get(id);
+    if (!shown) {
+      shown = { ...newPeer(id), name, hero, looks: hero, greeted: true, zone, t: 1, shownYaw: yaw };
+      shown.pos.set(x, y, z);
+      BOTS.set(id, shown);
+    }
+    shown.tpos.set(x, y, z);
+    shown.yaw = yaw;
+    // It is shown a little behind, also between two messages of the host.
+    shown.mv = shown.pos.distanceTo(shown.tpos) > 0.1;
+  }
+}
+
+/** Over the feet of a catcher: the ring must not hide behind the name. */
+const MARK_HEIGHT = 3.2;
+const LIGHT_HEIGHT = MARK_HEIGHT - 0.4;
+const LIGHT = { intensity: 0.9, range: 6 };
+/** Only the nearest catchers shine on what is around them: each light costs every pixel. */
+const LIGHTS = 3;
+
+let rings: InstancedMesh<TorusGeometry, MeshBasicMaterial> | null = null;
+/** Always there: the renderer builds all its shaders anew when their number changes. */
+const lights: PointLight[] = [];
+const matrix = new Matrix4();
+
+export function makeMarks(): void {
+  rings = new InstancedMesh(
+    new TorusGeometry(0.5, 0.08, 8, 28).rotateX(Math.PI / 2),
+    new MeshBasicMaterial({ color: '#FF2D2D', toneMapped: false }),
+    TOTAL,
+  );
+  rings.instanceMatrix.setUsage(DynamicDrawUsage);
+  rings.frustumCulled = false;
+  rings.count = 0;
+  scene.add(rings);
+  if (GFX === 0) return;
+  for (let i = 0; i < LIGHTS; i++) lights.push(new PointLight('#FF3030', 0, LIGHT.range, 0));
+  scene.add(...lights);
+}
+
+/** A red ring floats over each catcher. Called every frame. */
+export function markCatchers(feet: readonly Readonly<Point>[]): void {
+  if (!rings) return;
+  rings.count = Math.min(feet.length, TOTAL);
+  const bob = Math.sin(performance.now() / 250) * 0.08;
+  for (const [i, { x, y, z }] of feet.entries())
+    rings.setMatrixAt(i, matrix.makeTranslation(x, y + MARK_HEIGHT + bob, z));
+  rings.instanceMatrix.needsUpdate = true;
+  if (lights.length === 0) return;
+  const away = ({ x, z }: Readonly<Point>) => Math.hypot(x - camera.position.x, z - camera.position.z);
+  const nearest = feet.toSorted((a, b) => away(a) - away(b));
+  for (const [i, light] of lights.entries()) {
+    const at = nearest[i];
+    light.intensity = at ? LIGHT.intensity : 0;
+    if (at) light.position.set(at.x, at.y + LIGHT_HEIGHT + bob, at.z);
+  }
+}

@@ -1,0 +1,144 @@
+import { PointLight } from 'three';
+import { html } from '../../../common/html';
+import { medalsW } from '../../../common/plural';
+import { publish } from '../../core/exports';
+import { scene } from '../../core/graphics';
+import { showMsg } from '../../core/hud';
+import { orbitPitch, setCam } from '../../core/orbit';
+import { P, placeAt } from '../../core/player';
+import type { Target } from '../../core/target';
+import { showCover } from '../../minigames/cover';
+import type { LevelRow, Reward } from '../../minigames/game';
+import { gamePlace } from '../../minigames/game_place';
+import { sendPos } from '../../net/presence';
+import { showBots } from './bots';
+import { startDarkness, updateHideDarkness } from './darkness';
+import { showDisguises } from './disguise';
+import { knownProp, nextProp, PROP_NAMES, type PropKind } from './disguises';
+import { game, isSeeker } from './game';
+import { genHide } from './ground';
+import { LAMPS } from './house';
+import { HIDE_LEVELS, hideLevel } from './levels';
+import { hideMap, hideSpawn, standAt, VIEW } from './maps';
+import { hidersLeft } from './rules';
+import { resetTorch, seekerTarget, tickTorch } from './seeking';
+
+/** The own child's round. */
+const own = { prop: null as PropKind | null, wasFound: false };
+
+/** The seeker counts while the others hide. */
+const isCounting = () => game.isOn && game.state.sub === 'hide' && isSeeker();
+const ROLES = { seeker: '🔦 водил(а)', found: '🔎 найден(а)', hider: '🙈 не нашли!' } as const;
+
+const secondsLeft = () => Math.max(0, Math.ceil(game.state.t2));
+
+export const place = gamePlace(game, {
+  ground: genHide,
+  goal: 'Ищи всех, кто спрятался, — или прячься сам!',
+  help: html`Один игрок — водящий. Остальные за 25 секунд прячутся в доме: за шкафами, диваном, коробками — или нажимают
+    <b>E</b> и превращаются в стул, вазу, мяч! Водящий находит (подойди и <b>E</b>). Реши задание — и фонарик подсветит,
+    где прячутся. Найденный помогает водить. Играешь один — ищешь зверят-ботов!`,
+  levels,
+  start() {
+    for (const lamp of LAMPS) {
+      const light = new PointLight('#FFE9C4', 0.9, 14, 0);
+      light.position.copy(standAt(lamp)).setY(4);
+      scene.add(light);
+    }
+    startDarkness();
+    publish({ HIDE: own });
+    // Rooms are small.
+    setCam(VIEW.x, orbitPitch, 6);
+  },
+  yaw: VIEW.x,
+  reset,
+  joinLate: reset,
+  fall: () => hideSpawn(game.state),
+  hold: () => (isCounting() ? 'still' : null),
+  seen: () => ({ prop: own.prop }),
+  conceals(peer) {
+    if (knownProp(peer.prop)) return 'all';
+    return game.isOn && !isSeeker(peer.id) ? 'name' : null;
+  },
+  tick,
+  target: () => (isSeeker() ? seekerTarget() : disguiseTarget()),
+  hud,
+  results: () =>
+    Object.values(game.state.score).map(({ name, role, foundN }) => [
+      name,
+      ROLES[role],
+      foundN > 0 ? `нашёл: ${foundN}` : '',
+    ]),
+  reward,
+});
+
+function reset(): void {
+  Object.assign(own, { prop: null, wasFound: false });
+  resetTorch();
+  placeAt(hideSpawn(game.state));
+  const { yaw } = hideMap(game.state.lvl);
+  setCam(yaw, orbitPitch);
+  P.yaw = yaw + Math.PI;
+}
+
+function levels(): LevelRow[] {
+  const buttons = HIDE_LEVELS.map(({ ic, name, total, medals }, i) => ({
+    lvl: i + 1,
+    label: `${ic} ${name} · прятальщиков: ${total} · ${medals}\u00A0🏅`,
+    on: game.state.lvl === i + 1,
+  }));
+  return [{ levels: buttons }];
+}
+
+function tick(dt: number): void {
+  const { phase, lvl, found, bots } = game.state;
+  updateHideDarkness(hideLevel(lvl).dark && (phase === 'ready' || phase === 'play'));
+  showCover(
+    isCounting()
+      ? html`<b>🙈 Ты водящий!</b><span>Считаем до ${secondsLeft()}…</span><small>Остальные прячутся</small>`
+      : null,
+  );
+  if (!own.wasFound && found.includes(game.me.id)) {
+    Object.assign(own, { prop: null, wasFound: true });
+    showMsg('Тебя нашли! Теперь помогай водить — ищи остальных.', 4);
+  }
+  // The results show the hero itself.
+  if (phase === 'over') own.prop = null;
+  showBots(bots, id => phase !== 'lobby' && !found.includes(id), dt);
+  showDisguises(own.prop);
+  tickTorch(dt);
+}
+
+function disguiseTarget(): Target | null {
+  if (!game.isOn) return null;
+  const next = nextProp(own.prop);
+  const text = next ? `[E] Превратиться: ${PROP_NAMES[next]}` : '[E] Снова стать героем';
+  return { kind: 'mg', text, act: () => becomeProp(next) };
+}
+
+function becomeProp(prop: PropKind | null): void {
+  own.prop = prop;
+  showMsg(prop ? `Ты — ${PROP_NAMES[prop]}! Замри…` : 'Ты снова герой.', 2);
+  sendPos(true);
+}
+
+function hud() {
+  if (!game.isOn) return html`🙈 прятки`;
+  const disguise = own.prop && html`🪑 ты — ${PROP_NAMES[own.prop]}`;
+  const role = isSeeker() ? html`🔦 <b>ты водящий</b>` : disguise || html`🙈 <b>прячься!</b>`;
+  return html`${role} · осталось найти: ${hidersLeft(game.state).length} · ⏱ ${secondsLeft()}`;
+}
+
+function reward(): Reward {
+  const { lvl, hiders } = game.state;
+  const { medals } = hideLevel(lvl);
+  const { foundN, role } = game.mine!;
+  // Came in the middle, and nobody looked for it.
+  if (role === 'hider' && !hiders.includes(game.me.id)) return { n: 0 };
+  const won = (text: string) => ({ win: true, n: medals, text: `${text} +${medalsW(medals)}` });
+  if (role === 'found') return { n: 2, text: 'Хорошо спрятался(-ась)! +2 медали' };
+  if (role === 'hider') return won('Тебя так и не нашли!');
+  if (hidersLeft(game.state).length === 0) return won('Все найдены!');
+  const n = Math.max(1, 2 * foundN);
+  return { n, text: `Найдено: ${foundN}. +${n}` };
+}

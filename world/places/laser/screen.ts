@@ -1,0 +1,61 @@
+import { html, type Markup } from '../../../common/html';
+import { $, addBefore, fill, onTap, setText } from '../../core/hud';
+import { leaveZone } from '../../core/place';
+import '../../minigames/boxes.css';
+import { showBanner, startBanner } from '../../minigames/countdown';
+import './laser.css';
+import { LT_TEAM_COLORS, LT_TEAM_NAMES } from './state';
+
+/** Score, clock, news and panels. `fire`: what the round button does. */
+export function ltBuildUi(fire: () => void): void {
+  const pill = (team: 0 | 1) =>
+    html`<span class="lt-pill" style="background:${LT_TEAM_COLORS[team]}dd"><b></b><small>${LT_TEAM_NAMES[team]}</small></span>`;
+  addBefore(
+    'lower',
+    html`<div id="lttop"><div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div><div id="ltst"></div></div>
+    <button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>
+    <div id="ltpn" hidden></div>`,
+  );
+  startBanner();
+  for (const id of ['buildb', 'crysp', 'questb', 'notes']) $(id).hidden = true;
+  $('ltfire').hidden = $('touch').hidden;
+  $('ltfire').addEventListener('pointerdown', event => {
+    event.preventDefault();
+    event.stopPropagation();
+    fire();
+  });
+  $('ltpn').addEventListener('pointerdown', event => event.stopPropagation());
+}
+
+export function showScore(clock: number, score: readonly [number, number], news: string): void {
+  const seconds = Math.max(0, Math.ceil(clock));
+  setText($('lttime'), `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`);
+  const pills = $('lthud').querySelectorAll<HTMLElement>('.lt-pill b');
+  for (const [team, points] of score.entries()) setText(pills[team]!, String(points));
+  setText($('ltst'), news);
+}
+
+let hiding = 0;
+
+/** Over the whole picture; an empty text takes it away. With seconds it goes by itself. */
+export function ltBigText(text: string, small = '', seconds = 0): void {
+  showBanner(text ? html`<p class="lt-big"><b>${text}</b>${small && html`<span>${small}</span>`}</p>` : null);
+  if (seconds <= 0) return;
+  clearTimeout(hiding);
+  hiding = window.setTimeout(ltBigText, 1000 * seconds, '');
+}
+
+/** A card over the game; null takes it away. `again` is offered where a new match can begin. */
+export function showPanel(content: Markup | null, again?: () => void): void {
+  const panel = $('ltpn');
+  panel.hidden = content === null;
+  if (!content) return;
+  fill(
+    panel,
+    html`<section role="status">${content}
+      ${again && html`<button type="button" class="on lt-again">🔫 Ещё бой</button>`}
+      <button type="button" class="lt-exit">Выйти</button></section>`,
+  );
+  if (again) onTap(panel.querySelector<HTMLElement>('.lt-again')!, again);
+  onTap(panel.querySelector<HTMLElement>('.lt-exit')!, leaveZone);
+}

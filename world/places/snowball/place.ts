@@ -1,0 +1,173 @@
+import { html } from '../../../common/html';
+import { decimal, oneOf, tupleOf } from '../../../common/readers';
+import { heroAvatar } from '../../characters/own_hero';
+import { publish } from '../../core/exports';
+import { heard } from '../../core/heard';
+import { showMsg } from '../../core/hud';
+import { isNearOnMap } from '../../core/near';
+import { setCam } from '../../core/orbit';
+import { zone } from '../../core/params';
+import { paused } from '../../core/pause';
+import { P, placeAt } from '../../core/player';
+import { askQuestion } from '../../core/questions';
+import type { Target } from '../../core/target';
+import { sparkBurst } from '../../drawing/sparks';
+import { FIRST_PERSON, lookFromEyes, showViewControls, startFirstPerson } from '../../minigames/first_person';
+import type { Reward } from '../../minigames/game';
+import { gamePlace } from '../../minigames/game_place';
+import { heroOf } from '../../net/figures';
+import { balls, launchSnowball, tickSnowballs } from './balls';
+import { ICE_CHEST, PILES, SNOW_TEAM_NAMES, TEAM_SPAWNS } from './field';
+import { showBots, showTeam } from './figures';
+import { game, isFrozen, myTeam, snowHitTest } from './game';
+import { genSnowball } from './ground';
+import { buildScenery } from './scenery';
+import { type SnowState, snowTeamOf } from './state';
+import './snowball.css';
+import { SB, swingArm, throwSnowball } from './throwing';
+
+const REACH = 1.8;
+const MOST_BALLS = 10;
+const HANDFUL = 5;
+/** Seconds until the chest asks again. */
+const CHEST_REST = 15;
+const FACING = { red: -Math.PI / 2, blue: Math.PI / 2 } as const;
+
+/** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
+const own = { seen: 0, chestRest: 0, wasFrozen: false };
+
+const vector = tupleOf(decimal(-1000, 1000), decimal(-1000, 1000), decimal(-1000, 1000));
+
+const isPlaying = () => game.state.phase === 'ready' || game.isOn;
+
+export const place = gamePlace(game, {
+  ground: genSnowball,
+  yaw: FACING.red,
+  goal: 'Бросай снежки в другую команду: первые 15 очков — победа!',
+  help: html`Две команды — <b>красные</b> и <b>синие</b>. Бросай снежки: <b>F</b>, клик или кнопка ❄️ (летят туда, куда
+    смотрит камера). Снежки кончились — слепи новые у сугроба (<b>E</b>). У ледяного сундука в центре реши задание —
+    получишь 3 <b>золотых</b> снежка (попадание = 2 очка). В кого попали — замерзает на секунду. Команда, первой набравшая
+    15 очков, побеждает!`,
+  start() {
+    buildScenery();
+    startFirstPerson();
+    // Farther back stand the firs.
+    setCam(FACING.red, 0.35, 6);
+    publish({ SB, balls, FIRST_PERSON });
+  },
+  reset,
+  joinLate: reset,
+  hearsPeers: {
+    sbshot: heard({ zone: oneOf([zone]), o: vector, v: vector, g: oneOf([0, 1]) }, ({ o, v, g }) =>
+      launchSnowball(pointOf(o), pointOf(v), g === 1),
+    ),
+  },
+  fall: () => TEAM_SPAWNS[myTeam() ?? 'red'],
+  hold: () => (game.isOn && isFrozen() ? 'still' : null),
+  camera: () => lookFromEyes(isPlaying()),
+  fire: throwSnowball,
+  tick,
+  target,
+  showPeer(peer) {
+    const hero = heroOf(peer);
+    if (hero) showTeam(hero, snowTeamOf(game.state, peer.id));
+  },
+  hud,
+  results: () =>
+    Object.entries(game.state.score)
+      .filter(([id]) => snowTeamOf(game.state, id))
+      .sort(([, a], [, b]) => b.hits - a.hits)
+      .map(([id, { name, hits, got }]) => [
+        `${game.state.teams[id] === 'red' ? '🔴' : '🔵'} ${name}`,
+        `🎯 ${hits}`,
+        `🥶 ${got}`,
+      ]),
+  reward,
+});
+
+const pointOf = ([x, y, z]: readonly [number, number, number]) => ({ x, y, z });
+
+function reset(): void {
+  Object.assign(SB, { ammo: HANDFUL, gold: 0 });
+  Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false });
+  const team = myTeam() ?? 'red';
+  placeAt(TEAM_SPAWNS[team]);
+  // From the hero's eyes the field lies straight ahead.
+  setCam(FACING[team], FIRST_PERSON.isWanted ? 0.05 : 0.35);
+  P.yaw = FACING[team] + Math.PI;
+}
+
+function tick(dt: number): void {
+  showThrows(game.state);
+  tickSnowballs(dt);
+  showViewControls(game.isOn && !paused, game.isOn && !paused && !isFrozen());
+  showBots(game.state.bots, isFrozen, dt);
+  showTeam(heroAvatar, myTeam());
+  swingArm();
+  own.chestRest -= dt;
+  if (isFrozen() && !own.wasFrozen) {
+    sparkBurst({ x: P.pos.x, y: P.pos.y + 1, z: P.pos.z }, '#BDE6FF');
+    showMsg('Брр! Ты замёрз!', 1);
+  }
+  own.wasFrozen = isFrozen();
+}
+
+/** The bots' balls fly on every page, but only the one that decides sees whom they hit. */
+function showThrows({ bs }: SnowState): void {
+  for (const { n, by, team, x, y, z, vx, vy, vz } of bs) {
+    if (n <= own.seen) continue;
+    own.seen = n;
+    const hits = game.isAuthority
+      ? (at: { x: number; y: number; z: number }) => {
+          const who = snowHitTest(at, team);
+          if (who) game.sendFor(by, { a: 'hit', who, gold: false });
+          return who !== undefined;
+        }
+      : undefined;
+    launchSnowball({ x, y, z }, { x: vx, y: vy, z: vz }, false, hits);
+  }
+}
+
+function target(): Target | null {
+  if (!game.isOn) return null;
+  if (PILES.some(([x, z]) => isNearOnMap(x, z, REACH)))
+    return SB.ammo >= MOST_BALLS ? null : { kind: 'mg', text: '[E] Слепить снежки (+5)', act: makeBalls };
+  if (own.chestRest > 0 || !isNearOnMap(...ICE_CHEST, REACH)) return null;
+  const text = '[E] Ледяной сундук: 3 золотых снежка — реши задание';
+  return { kind: 'mg', text, act: () => askQuestion('mg', 0, openChest) };
+}
+
+function makeBalls(): void {
+  SB.ammo = Math.min(MOST_BALLS, SB.ammo + HANDFUL);
+  sparkBurst({ x: P.pos.x, y: P.pos.y + 1, z: P.pos.z }, '#FFFFFF');
+  showMsg(`Снежки готовы! ❄️ × ${SB.ammo}`, 1.5);
+}
+
+function openChest(isRight: boolean): void {
+  own.chestRest = CHEST_REST;
+  if (isRight) SB.gold += 3;
+  showMsg(
+    isRight
+      ? '3 золотых снежка! Попадание = 2 очка ✨'
+      : 'Сундук не открылся. Через 15 секунд можно ещё раз.',
+    2.5,
+  );
+}
+
+function hud() {
+  const { red, blue } = game.state.pts;
+  const team = myTeam();
+  return html`<b class="sb-red">🔴 ${red}</b> : <b class="sb-blue">🔵 ${blue}</b> · ты —
+    ${team ? SNOW_TEAM_NAMES[team].toLowerCase() : '…'} · ❄️ <b>${SB.ammo}</b>${SB.gold > 0 && ` · ✨ ${SB.gold}`}`;
+}
+
+function reward(): Reward {
+  const { pts, win } = game.state;
+  const { red, blue } = pts;
+  const team = myTeam();
+  if (!team) return { n: 0 };
+  const winner = win ?? (red === blue ? 'draw' : red > blue ? 'red' : 'blue');
+  if (winner === 'draw') return { n: 5, text: `Ничья ${red}:${blue}! +5 медалей` };
+  if (winner !== team) return { n: 3, text: 'Хорошая игра! +3 медали' };
+  return { win: true, n: 10, text: `Твоя команда победила ${red}:${blue}! +10 медалей` };
+}

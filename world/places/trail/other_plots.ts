@@ -1,0 +1,69 @@
+import { buildPet } from '../../characters/creatures/build_pet';
+import type { Creature } from '../../characters/creatures/creature';
+import { PET3D } from '../../characters/creatures/pet3d';
+import { scene } from '../../core/graphics';
+import { wsSend } from '../../core/net';
+import { petModelScale } from '../../farm/economy';
+import { FARM } from '../../farm/farm';
+import { petSpot, plotLayout } from '../../farm/layout';
+import type { PetKind } from '../../farm/pets';
+import { PLOTS } from './ground';
+import { hangPlotSign, ownPlot } from './own_plot';
+import { EGG } from './state';
+
+/** Of a pet on another child's pad: its kind, its rarity and its level. */
+export type PadReport = readonly [t: PetKind, r: number, lv: number] | null;
+
+const shown = new Map<number, readonly Creature[]>();
+
+const isOwn = (slot: number) => slot === EGG.slot || slot === ownPlot;
+
+/** Without a name the plot is free. */
+export function showOwner(slot: number, name?: string): void {
+  if (isOwn(slot)) return;
+  if (name !== undefined) return hangPlotSign(slot, `🏠 ${name}`, '#FFFFFF');
+  hangPlotSign(slot, '🏠 Свободная база', '#C0C6D0');
+  showPlotPets(slot, []);
+}
+
+export function offerPlots(): void {
+  for (let slot = 0; slot < PLOTS; slot++) showOwner(slot);
+}
+
+export function showPlotPets(slot: number, pets: readonly PadReport[]): void {
+  if (isOwn(slot)) return;
+  for (const pet of shown.get(slot) ?? []) {
+    PET3D.live.delete(pet);
+    pet.removeFromParent();
+  }
+  const layout = plotLayout(slot);
+  const creatures = pets.flatMap((report, pad) => {
+    if (!report) return [];
+    const [kind, , level] = report;
+    const pet = buildPet(kind, true);
+    const [x, z] = petSpot(layout, pad);
+    pet.position.set(x, 0.55, z);
+    pet.scale.setScalar(petModelScale(level, kind));
+    return pet;
+  });
+  if (creatures.length) scene.add(...creatures);
+  shown.set(slot, creatures);
+}
+
+/** Several changes in a row are told as one. */
+const WAIT = 800;
+let waiting = 0;
+
+/** Tells the others who runs on the child's own pads. */
+export function sendPlotPets(): void {
+  clearTimeout(waiting);
+  waiting = window.setTimeout(() => {
+    const { s: farm } = FARM;
+    if (!farm) return;
+    const pets = farm.pads.map(index => {
+      const pet = farm.pets[index ?? -1];
+      return pet ? [pet.t, pet.r, pet.lv] : null;
+    });
+    wsSend({ t: 'egp', pets });
+  }, WAIT);
+}

@@ -1,0 +1,56 @@
+import { html } from '../../../common/html';
+import { dayClockText, isNight } from '../../../common/trail_day';
+import { $, addBefore, fill, onTap, setText } from '../../core/hud';
+import { EGG_WORLDS } from '../../farm/egg_worlds';
+import { eggThrow } from './carrying';
+import { EGG, TRAPS_A_DAY } from './state';
+import { placeTrap } from './traps';
+import './trail.css';
+
+/** The trail's own parts of the page. */
+export function buildTrailButtons(): void {
+  addBefore('quest', html`<div id="eggclock"></div>`);
+  addBefore(
+    'help',
+    html`<div id="eggzone" hidden></div>
+      <div id="eggbuttons">
+        <button type="button" id="eggdrop" hidden>🥚 Выбросить яйцо<span class="by-keys"> (Q)</span></button>
+        <button type="button" id="eggtrap">🪤 Капкан ×${TRAPS_A_DAY}</button>
+      </div>`,
+  );
+  onTap($('eggtrap'), placeTrap);
+  onTap($('eggdrop'), eggThrow);
+}
+
+export function showThrowButton(): void {
+  const button = $('eggdrop');
+  if (button.hidden === (EGG.carry === null)) return;
+  button.hidden = !EGG.carry;
+}
+
+/** What stands behind the money, too. */
+export function updateDayClock(): string {
+  const night = isNight();
+  const time = dayClockText();
+  const clock = $('eggclock');
+  setText(clock, night ? `🌙 Ночь · утро через ${time}` : `☀️ День · ночь через ${time}`);
+  clock.classList.toggle('night', night);
+  return `${EGG.carry ? '🥚 ' : ''}· ${night ? '🌙' : '☀️'} ${time}`;
+}
+
+const STAYS = 2600;
+let leaves = 0;
+
+/** Tells into which part of the trail the hero has come; -1 is the village. */
+export function showZoneBanner(stretch: number): void {
+  const world = EGG_WORLDS[stretch];
+  const [title, note] = world
+    ? [`${world.ic} ${world.n}`, world.need ? `нужна скорость ⚡${world.need}` : 'для всех']
+    : ['🏠 Деревня', 'безопасная зона'];
+  const banner = $('eggzone');
+  fill(banner, html`<b>${title}</b><span>${note}</span>`);
+  banner.hidden = false;
+  banner.classList.remove('gone');
+  clearTimeout(leaves);
+  leaves = window.setTimeout(() => banner.classList.add('gone'), STAYS);
+}

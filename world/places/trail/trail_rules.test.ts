@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { solid } from '../../core/blocks';
+import { genGuardianTrail } from './ground';
+import { eggGuardSp, moveGuard, sleepingGuard, wakeGuard } from './guard_rules';
+import { kartPortalState } from './kart_event';
+import { eggStretchAt, NEST_SPOTS } from './map';
+
+const STEP = 1 / 20;
+
+test('every z belongs to the village or to a stretch', () => {
+  expect([23.9, 24, 163.9, 164, 1704, 5000].map(eggStretchAt)).toEqual([-1, 0, 0, 1, 12, 12]);
+});
+
+test('the trail is laid, also where coordinates are negative', () => {
+  genGuardianTrail();
+  for (const [x, y, z, kind] of [
+    [-100, 0, -95, 'grass'],
+    [-100, 3, -95, 'plank2'],
+    [0, 0, 23, 'c0'],
+    [0, 0, 24, 'snow'],
+    [0, 1, 24, undefined],
+    [-1, 0, 304, 'c3'],
+    [-1, 0, 305, 'c1'],
+    [-12, 0, 1005, 'c2'],
+    [0, 0, 1844, 'plank2'],
+    [-5, 1, 257, 'baseB'],
+    [-90, 0, -44, 'plank2'],
+    [-90, 1, -44, undefined],
+  ] as const)
+    expect(solid.kindAt(x, y, z), `${x} ${y} ${z}`).toBe(kind);
+  expect(NEST_SPOTS.slice(0, 4).map(({ x, z }) => [x, z])).toEqual([
+    [5, 117],
+    [3, 120],
+    [5, 123],
+    [-5, 257],
+  ]);
+});
+
+/** Seconds until the guard of a stretch catches a hero who stands so far away, or runs. */
+function chase(w: number, distance: number, pace = 0): number {
+  const guard = sleepingGuard(w);
+  const hero = { x: guard.x, y: 0.5, z: guard.z - distance };
+  wakeGuard(guard);
+  for (let time = STEP; time < 60; time += STEP) {
+    hero.z -= pace * STEP;
+    if (moveGuard(guard, hero, 0, STEP)) return time;
+  }
+  return Number.POSITIVE_INFINITY;
+}
+
+test('a guard wakes, runs after its egg and catches whoever is slower', () => {
+  expect(chase(0, 0)).toBeCloseTo(2.5, 0);
+  expect(chase(5, 0)).toBeCloseTo(1, 0);
+  expect(chase(0, 8, 3), 'a slow hero').toBeLessThan(20);
+  expect(chase(0, 8, 7), 'a fast one').toBe(Number.POSITIVE_INFINITY);
+  expect(eggGuardSp(12, 0)).toBeGreaterThan(100);
+  for (let distance = 10; distance < 20; distance++)
+    expect(chase(12, distance), 'the fastest leaps over nobody').toBeLessThan(2);
+});
+
+test('without its egg it goes home and sleeps', () => {
+  const guard = sleepingGuard(1);
+  wakeGuard(guard);
+  for (let i = 0; i < 80; i++) moveGuard(guard, { x: 0, y: 0.5, z: 30 }, 2, STEP);
+  expect(guard.st).toBe('chase');
+  for (let i = 0; i < 400; i++) moveGuard(guard, { x: 0, y: 0.5, z: 30 }, null, STEP);
+  expect(guard).toMatchObject({ st: 'sleep', ...guard.home });
+});
+
+test('the gate to the races opens every half hour', () => {
+  expect(kartPortalState(149_900)).toEqual({ isOpen: true, left: '0:01' });
+  expect(kartPortalState(150_000)).toEqual({ isOpen: false, left: '27:30' });
+});
