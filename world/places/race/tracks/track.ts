@@ -61,30 +61,48 @@ const HEIGHTS: Partial<Record<FeatureKind, number>> = { rainbow: 8, logb: 3.5, b
 const LAND_PADS = [0.3, 0.6, 0.86];
 const WATER_PADS = [0.27, 0.55, 0.8];
 
+type Cubic = readonly [number, number, number, number];
+
+/** The curve from one control point to the next: x and z as sums of the powers of its share, from 0 to 1. */
+function bendFrom(points: readonly Pair[], i: number): readonly [x: Cubic, z: Cubic] {
+  const count = points.length;
+  const [before, from, to, after] = [-1, 0, 1, 2].map(k => points[(i + k + count) % count]!) as [
+    Pair,
+    Pair,
+    Pair,
+    Pair,
+  ];
+  const cubic = (k: 0 | 1): Cubic => {
+    const start = (to[k] - before[k]) / 2;
+    const end = (after[k] - from[k]) / 2;
+    const way = to[k] - from[k];
+    return [from[k], start, 3 * way - 2 * start - end, start + end - 2 * way];
+  };
+  return [cubic(0), cubic(1)];
+}
+
 /**
  * A closed curve through the control points. Only sums, products and square roots: every device must round the same
  * blocks from it.
  */
 function sampleLoop(points: readonly Pair[]): { L: number; samples: Flat[] } {
-  const count = points.length;
-  const at = (i: number) => points[(i + count) % count]!;
-  const curve = (segment: number, t: number): Flat => {
-    const [before, from, to, after] = [at(segment - 1), at(segment), at(segment + 1), at(segment + 2)];
-    const axis = (k: 0 | 1) => {
-      const start = (to[k] - before[k]) / 2;
-      const end = (after[k] - from[k]) / 2;
-      const way = to[k] - from[k];
-      return from[k] + t * (start + t * (3 * way - 2 * start - end + t * (start + end - 2 * way)));
+  const bends = points.map((_, i) => bendFrom(points, i));
+  const curve = (i: number, t: number): Flat => {
+    const [x, z] = bends[i]!;
+    return {
+      x: x[0] + t * (x[1] + t * (x[2] + t * x[3])),
+      z: z[0] + t * (z[1] + t * (z[2] + t * z[3])),
     };
-    return { x: axis(0), z: axis(1) };
   };
   const lengths = [0];
   let last = curve(0, 0);
-  for (let k = 1; k <= count * FINE; k++) {
-    const next = curve(Math.floor((k - 1) / FINE), ((k - 1) % FINE) / FINE + 1 / FINE);
-    lengths.push(lengths[k - 1]! + Math.sqrt((next.x - last.x) ** 2 + (next.z - last.z) ** 2));
-    last = next;
-  }
+  for (let i = 0; i < points.length; i++)
+    for (let k = 1; k <= FINE; k++) {
+      const next = curve(i, k / FINE);
+      const [x, z] = [next.x - last.x, next.z - last.z];
+      lengths.push(lengths.at(-1)! + Math.sqrt(x * x + z * z));
+      last = next;
+    }
   const L = lengths.at(-1)!;
   const N = Math.min(MOST_SAMPLES, Math.round(L / SPACING));
   let k = 0;
