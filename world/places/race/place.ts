@@ -64,9 +64,9 @@ export const place: Place = {
     if (race) setGarage(race);
     garageShow();
     showTurbo();
-    // Away from the portal, to the signs of the lands.
-    P.yaw = 0;
-    setCam(Math.PI, 0.3);
+    // Past the portal, along the lobby to the karts.
+    P.yaw = 1.3 - Math.PI;
+    setCam(1.3, 0.35);
     if (rev) raceEventStart(rev);
   },
   hears: {
