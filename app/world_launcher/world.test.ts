@@ -418,13 +418,13 @@ test('zones change inside one frame; an unfinished one is announced', () => {
   const frame = WORLD?.frame;
   const cases: [zone: ZoneId, loaded: string][] = [
     ['gym', 'world.html?zone=gym&gfx=auto'],
-    ['race', 'world.html?zone=gym&gfx=auto'],
+    ['park', 'world.html?zone=gym&gfx=auto'],
   ];
   for (const [zone, loaded] of cases) {
     post('zone', { zone });
     expect(frame?.getAttribute('src')).toBe(loaded);
   }
-  expect(document.body.textContent).toContain('«Гоночный парк» ещё строится');
+  expect(document.body.textContent).toContain('«Парк аттракционов» ещё строится');
   localStorage.setItem('lorvi-gfx', '2');
   go('world', { zone: 'space' });
   expect(WORLD?.frame).toBe(frame);
