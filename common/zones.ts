@@ -95,6 +95,7 @@ const ZONES = {
     title: 'Гоночный парк',
     icon: '🏁',
     colour: '#FFC93C',
+    stands: true,
     shared: true,
     keepsCompanion: true,
     noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',

@@ -21,6 +21,7 @@ import { ON_MEADOW } from './nursery';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
+import { raceBuy, tellGarage, useTurbo } from './race_garage';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { openShopOverWorld } from './shop_overlay';
@@ -40,13 +41,8 @@ import {
 } from './world_records';
 import { loadZone, worldFail } from './zone_page';
 
-/** Messages whose features are still to be built; until then they change nothing. */
-type Later =
-  // Sports, vehicles and arcade
-  `race${'Buy' | 'TurboUse'}`;
-
 /** What the main page does with each message of the world. */
-export const HANDLERS: WorldHandlers<Later> = {
+export const HANDLERS: WorldHandlers = {
   ready({ zone }) {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
@@ -124,6 +120,11 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  raceBuy(wish) {
+    raceBuy(wish);
+    tellGarage();
+  },
+  raceTurboUse: useTurbo,
   ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.

@@ -12,6 +12,7 @@ import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
+import { raceInfo } from './race_garage';
 import { seaInfo, skyInfo } from './side_areas';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
@@ -52,7 +53,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
-    return { rev };
+    return { rev, race: raceInfo() };
   },
   arena: () => ({ ar: arInfo() }),
   train: () => ({ ar: arInfo() }),

@@ -1,5 +1,6 @@
 import { readLevels } from '../goods/fighting_skills';
 import { readParkStart } from '../park_start';
+import { readRaceView } from '../race_view';
 import {
   anyRecord,
   later,
@@ -16,8 +17,8 @@ const state = the(anyRecord);
 
 export const RACE = {
   /** `rev`: the event that the next race belongs to, 0 for none. */
-  start: { race: state, rev: whole },
-  toWorld: { raceState: { race: state } },
+  start: { race: the(readRaceView), rev: whole },
+  toWorld: { raceState: { race: the(readRaceView) } },
   toGame: {
     raceBuy: { what: text, id: textOrNone, kind: textOrNone, pack: textOrNone },
     raceTurboUse: {},
