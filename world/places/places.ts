@@ -4,7 +4,6 @@ import type { Place } from '../core/place';
 
 type Load = () => Promise<{ place: Place }>;
 
-const coming: Load = () => import('./coming/place');
 const trail: Load = () => import('./trail/place');
 
 /** Where each place lives. Only the one that is visited is loaded. */
