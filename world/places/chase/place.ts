@@ -17,7 +17,7 @@ import { gamePlace } from '../../minigames/game_place';
 import { BOTS } from '../../net/figures';
 import { feelDanger, startDanger } from './danger';
 import { genChase } from './ground';
-import { makeMarks, markCatchers, showBots } from './heroes';
+import { makeMarks, markCatchers, prepareBots, showBots } from './heroes';
 import { ARENA, SIDE, SPOTS } from './layout';
 import { chaseRules } from './rules';
 import { CHASE } from './settings';
@@ -50,6 +50,7 @@ export const place = gamePlace(game, {
     (остальных заменяют боты).`,
   start() {
     makeMarks();
+    prepareBots();
     startDanger();
   },
   begin: lookAround,
