@@ -143,7 +143,7 @@ describe('the living face', () => {
     let time = 0;
     const tick = faceTimer(
       () => clip,
-      state => seen.push([time, state]),
+      state => seen.push([time, state]) > 0,
       random,
     );
     for (let frame = 0; frame < seconds * 100; frame++) {
