@@ -1,6 +1,7 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
 import { SKINS } from '../common/goods/skins';
+import { adminOnline } from './admin/admin';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -64,6 +65,7 @@ const hook = {
   cloudSync,
   tempSweep,
   adminGive,
+  adminOnline,
   updCheck,
   UPD,
   SKINS,

@@ -79,7 +79,10 @@ const screens: Screens = {
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
   ),
-  admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
+  admin: lazy(
+    () => import('./admin/admin'),
+    (console, arg) => console.renderAdmin(arg),
+  ),
   events: soon('🎉', 'События', 'Здесь будут события недели.'),
   nursery: lazy(
     () => import('./nursery/screen/screen'),
@@ -101,13 +104,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }, updates] = await Promise.all([
+  const [services, { resumeBanner }, { watchVersionLabel }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    import('./admin/hidden_entry'),
     // Only the desktop program updates itself.
     API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  watchVersionLabel();
   updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();

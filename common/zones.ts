@@ -58,6 +58,8 @@ const ZONES = {
     title: 'Футбол на машинках',
     icon: '⚽',
     colour: '#2A7FD4',
+    stands: true,
+    petsStayHome: true,
     card: {
       badge: '🏎️ Матч',
       online: 'Матч с другими игроками, до 4 человек',
@@ -74,6 +76,7 @@ const ZONES = {
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
+    stands: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
@@ -219,6 +222,7 @@ const ZONES = {
     title: 'Тренировочный зал героев',
     icon: '🥊',
     colour: '#F25C9A',
+    stands: true,
     shared: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,

@@ -6,8 +6,10 @@ import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
+import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
@@ -41,7 +43,7 @@ import { loadZone, worldFail } from './zone_page';
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
   // Sports, vehicles and arcade
-  `race${'Buy' | 'TurboUse'}` | `cb${'Save' | 'Result' | 'Tut'}` | `ar${'Buy' | 'Bot' | 'Result'}`;
+  `race${'Buy' | 'TurboUse'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -93,6 +95,9 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (WORLD) WORLD.rsOn = on;
     if (!on) forgetResume();
   },
+  arBuy: train,
+  arBot: chooseBot,
+  arResult,
   arOnline() {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
@@ -129,6 +134,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
   ...SIDE_AREAS,
+  ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),

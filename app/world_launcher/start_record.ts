@@ -5,6 +5,8 @@ import { S } from '../core/profile';
 import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
+import { arInfo } from './arena';
+import { cbInfo } from './car_football';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
@@ -44,6 +46,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  carball: () => ({ cb: cbInfo() }),
   laser: () => ({ lt: ltInfo() }),
   prep: () => ({ prep: prepInfo() }),
   race(visit) {
@@ -51,6 +54,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     visit.raceEv = 0;
     return { rev };
   },
+  arena: () => ({ ar: arInfo() }),
+  train: () => ({ ar: arInfo() }),
   farm,
   egg1: farm,
   egg2: farm,

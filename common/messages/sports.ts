@@ -1,4 +1,14 @@
-import { anyRecord, listOf, oneOf, type Read, recordOf, text as textUpTo, whole as within } from '../readers';
+import { readLevels } from '../goods/fighting_skills';
+import {
+  anyRecord,
+  later,
+  listOf,
+  oneOf,
+  type Read,
+  text as readText,
+  recordOf,
+  whole as within,
+} from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
 
 const state = the(anyRecord);
@@ -28,18 +38,54 @@ export const PARK = {
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 
+/** What the child chose in the garage. The world knows the cars and trails by their ids. */
+const garage = {
+  car: readText(16),
+  col: readText(16),
+  trail: readText(16),
+  /** How strong the bots are. */
+  lvl: within(1, 3),
+  /** Cars in a team. */
+  mode: within(1, 2),
+};
+const readCarFootball = recordOf({
+  ...garage,
+  wins: within(0),
+  goals: within(0),
+  /** The driving school is done. */
+  tut: within(0, 1),
+});
+export type CarFootball = Read<typeof readCarFootball>;
+
 export const CAR_FOOTBALL = {
-  start: { cb: state },
+  start: { cb: the(readCarFootball) },
   toGame: {
-    cbSave: { cb: state },
-    cbResult: { win: decimal, goals: whole, me: whole, op: whole, lvl: whole, mode: text },
+    cbSave: { cb: the(recordOf(garage)) },
+    cbResult: { win: decimal, goals: whole, me: whole, op: whole, lvl: whole, mode: whole },
     cbTut: {},
   },
 } as const satisfies Conversation;
 
+const arenaView = recordOf(
+  later({
+    lv: readLevels,
+    medals: within(),
+    /** Points that wins bring and the training hall takes. */
+    pts: within(0),
+    wins: within(0),
+    losses: within(0),
+    rating: within(0),
+    /** The chosen bot. */
+    bot: within(1, 6),
+    name: readText(40),
+  }),
+);
+/** Where the child stands in the arena. */
+export type ArenaView = Required<Read<typeof arenaView>>;
+
 export const ARENA = {
-  start: { ar: state },
-  toWorld: { arInfo: { ar: state } },
+  start: { ar: the(arenaView) },
+  toWorld: { arInfo: { ar: the(arenaView) } },
   toGame: {
     arBuy: { i: whole, how: text, step: whole },
     arBot: { n: whole },
@@ -52,9 +98,9 @@ export const ARENA = {
 const readLaser = recordOf({
   mode: oneOf(['team', 'crystal']),
   wt: oneOf(['rifle', 'pistol']),
-  gun: textUpTo(8),
-  suit: textUpTo(8),
-  name: textUpTo(40),
+  gun: readText(8),
+  suit: readText(8),
+  name: readText(40),
   coins: within(0),
 });
 export type LaserInfo = Read<typeof readLaser>;

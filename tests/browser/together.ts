@@ -13,6 +13,8 @@ interface Friend {
   room: string;
   host?: boolean;
   pub?: boolean;
+  /** How many were matched as a team. */
+  match?: number;
   look?: Partial<WorldLook>;
   pets?: readonly string[];
   zone?: ZoneId;
@@ -41,7 +43,19 @@ export async function roomOf({ posted }: Visit): Promise<string> {
 }
 
 export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
-  const { id, name, room, host = false, pub = false, look, pets = [], painted, size, query = '' } = friend;
+  const {
+    id,
+    name,
+    room,
+    host = false,
+    pub = false,
+    match = 0,
+    look,
+    pets = [],
+    painted,
+    size,
+    query = '',
+  } = friend;
   const zone = friend.zone ?? 'island';
   const page = await game.open({
     path: '../legal/privacy',
@@ -52,7 +66,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
   const init = {
     ...{ from: 'game', t: 'init', name, hero: look?.hero ?? 'bunny', outfit: look?.outfit ?? {} },
     ...{ look: { medals: 0, ...look }, pets: pets.map(type => ({ type })) },
-    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub },
+    net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub, match },
   };
   await page.evaluate(
     ([record, address]) => {

@@ -1,7 +1,7 @@
 import { DirectionalLight, Vector3 } from 'three';
 import { disposeHero } from '../../world/characters/avatar';
 import type { Avatar } from '../../world/characters/avatar_parts';
-import { aimBone, turnUpperArm } from '../../world/characters/motion';
+import { aimBone, turnBone } from '../../world/characters/motion';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { FIGURE_MIDDLE, FIGURE_REACH, SLANT } from '../games/projection';
 import type { Figure } from '../games/scene';
@@ -23,9 +23,9 @@ function place(figure: Figure): Avatar {
     const ahead = new Vector3(Math.sin(figure.turn), 0, Math.cos(figure.turn));
     aimBone(avatar.parts.bones.Head, ahead, ahead.clone().setY(Math.tan(LOOK_UP)));
   }
-  if (figure.points && !('rubi' in avatar.parts)) {
+  if (figure.points && avatar.parts.bones) {
     const aside = new Vector3(Math.cos(figure.turn), 0, -Math.sin(figure.turn));
-    turnUpperArm(avatar.parts, 'r', aside, -1.45);
+    turnBone(avatar.parts.bones.upperarm_r, aside, -1.45);
   }
   return avatar;
 }

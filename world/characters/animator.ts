@@ -2,7 +2,7 @@ import { type Material, Mesh, type Object3D, Quaternion, Vector3 } from 'three';
 import { spread } from '../../common/random';
 import { sparkBurst } from '../drawing/sparks';
 import type { Avatar, BlockyParts, GearParts, SkinnedParts } from './avatar_parts';
-import { kidUpdate, playClip, turnUpperArm } from './motion';
+import { kidUpdate, playClip, turnBone } from './motion';
 import { heroAvatar } from './own_hero';
 import { heroReach } from './reach';
 import { animateRubi } from './wear/rubi';
@@ -63,7 +63,11 @@ function animateSkinned(character: Avatar<SkinnedParts>, moving: boolean, air: b
   const request = parts.armR?.rotation;
   if (request && request.x !== 0) {
     g.updateMatrixWorld(true);
-    turnUpperArm(parts, 'r', axis.set(1, 0, 0).applyQuaternion(g.getWorldQuaternion(facing)), request.x);
+    turnBone(
+      parts.bones.upperarm_r,
+      axis.set(1, 0, 0).applyQuaternion(g.getWorldQuaternion(facing)),
+      request.x,
+    );
     request.x = 0;
   }
   // The frame update lets the own hero reach later, when it has moved its mount.

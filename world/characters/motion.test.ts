@@ -2,7 +2,7 @@ import { AnimationMixer, Group, LoopOnce, Object3D, Quaternion, Vector3 } from '
 import { beforeAll, beforeEach, describe, expect, it } from 'vitest';
 import rigData from '../../data/rig.json';
 import type { Avatar, SkinnedParts } from './avatar_parts';
-import { aimBone, kidUpdate, playClip, turnUpperArm } from './motion';
+import { aimBone, kidUpdate, playClip, turnBone } from './motion';
 import { heroReach, reachArm } from './reach';
 import { buildClips, buildSkeleton, PELVIS_SCALE, setRigData } from './rig';
 
@@ -132,7 +132,7 @@ describe('turning bones in the world', () => {
   it('turns the upper arm about an axis of the world', () => {
     const { upperarm_r: arm } = parts.bones;
     const before = arm.getWorldQuaternion(new Quaternion());
-    turnUpperArm(parts, 'r', new Vector3(1, 0, 0), -1.5);
+    turnBone(parts.bones.upperarm_r, new Vector3(1, 0, 0), -1.5);
     const after = arm.getWorldQuaternion(new Quaternion());
     expect(after.angleTo(before)).toBeCloseTo(1.5, 3);
   });

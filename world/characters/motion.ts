@@ -1,6 +1,6 @@
 import { type Bone, Quaternion, Vector3 } from 'three';
 import type { SkinnedParts } from './avatar_parts';
-import { BONE_NAMES, type Side } from './bones';
+import { BONE_NAMES } from './bones';
 
 const DEFAULT_FADE = 0.2;
 
@@ -64,6 +64,7 @@ export function aimBone(bone: Bone, from: Vector3, to: Vector3): void {
   turnInWorld(bone, turn.setFromUnitVectors(start.copy(from).normalize(), end.copy(to).normalize()));
 }
 
-export function turnUpperArm(parts: SkinnedParts, side: Side, axis: Vector3, angle: number): void {
-  turnInWorld(parts.bones[`upperarm_${side}`], turn.setFromAxisAngle(axis, angle));
+/** Turns a bone about an axis of the world. */
+export function turnBone(bone: Bone, axis: Vector3, angle: number): void {
+  turnInWorld(bone, turn.setFromAxisAngle(axis, angle));
 }

@@ -3,6 +3,8 @@ import { pointAt, pointNowhere } from '../building/preview';
 import { buildMode } from '../core/build_mode';
 import { renderer } from '../core/graphics';
 import { type OrbitDrag, orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
+import { paused } from '../core/pause';
+import { place } from '../core/place';
 import { useTool } from '../tools/use_tool';
 
 const YAW_PER_PIXEL = 0.006;
@@ -16,8 +18,8 @@ export function startPointer(): void {
   const canvas = renderer.domElement;
   canvas.addEventListener('contextmenu', event => event.preventDefault());
   canvas.addEventListener('pointerdown', event => {
-    // First the arena's fight, which takes the buttons for itself.
-    const { clientX: x, clientY: y, pointerId: id, button: btn } = event;
+    const { clientX: x, clientY: y, pointerId: id, button: btn, pointerType } = event;
+    if (pointerType === 'mouse' && !paused && place.press?.(btn)) return window.focus();
     pointAt(x, y);
     setOrbitDrag({ x, y, sx: x, sy: y, t: performance.now(), btn, id });
     canvas.setPointerCapture(id);

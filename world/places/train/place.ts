@@ -1,5 +1,56 @@
+import { AR_SKILLS } from '../../../common/goods/fighting_skills';
+import type { ArenaView } from '../../../common/messages/sports';
+import { connectAnimator } from '../../characters/animator';
+import { heroAvatar } from '../../characters/own_hero';
+import { publish } from '../../core/exports';
+import { $, showMsg } from '../../core/hud';
 import type { Place } from '../../core/place';
+import { sfx } from '../../core/sfx';
+import { W } from '../../core/world_record';
+import { sparkBurst } from '../../drawing/sparks';
+import { arAnimTick } from '../../fighting/blows';
+import { dressFighter, rankOf } from '../../fighting/gear';
+import { arApplyCfg, progress } from '../../fighting/progress';
 import { buildTrainHall } from './ground';
+import { GYM, GYM_STATIONS } from './gym';
+import { gymBuildMachines, type Machines } from './machines';
+import { gymActTarget, gymMenu, isTraining } from './menu';
+import './train.css';
+import { gymTick } from './training';
 
-/** Only its ground stands. Here its game comes in. */
-export const place: Place = { ground: buildTrainHall };
+let machines: Machines;
+
+/** Four machines for four skills. The arena is through the portal on the ring. */
+export const place: Place = {
+  ground: buildTrainHall,
+  start() {
+    machines = gymBuildMachines();
+    $('buildb').hidden = true;
+    connectAnimator({ poseArms: arAnimTick });
+    publish({ GYM, AR: { cfg: progress }, gymMenu });
+  },
+  begin: ({ ar }) => arApplyCfg(ar),
+  hears: { arInfo: ({ ar }) => arInfoApply(ar) },
+  carry: dt => gymTick(machines, dt),
+  tick: () => dressFighter(heroAvatar, progress.lv),
+  target: gymActTarget,
+  hold: () => (GYM.open ? 'carried' : null),
+  clip: () => (GYM.open ? GYM_STATIONS[GYM.cur]!.clip : null),
+};
+
+/** The answer to a wish to train. The feast is for a level that was really gained. */
+function arInfoApply(news: Partial<ArenaView> | null): void {
+  const before = progress.lv;
+  arApplyCfg(news);
+  if (!isTraining()) return;
+  const i = GYM.cur;
+  gymMenu(i);
+  const [old, level] = [before[i]!, progress.lv[i]!];
+  if (level <= old) return;
+  sfx('win', 0.6);
+  const { x, z } = W.gymSt![i]!;
+  sparkBurst({ x, y: 3, z }, '#FFD84D');
+  const rank = rankOf(level);
+  const { icon, name } = AR_SKILLS[i]!;
+  if (rank && rank !== rankOf(old)) showMsg(`${icon} ${name}: теперь у тебя ${rank.name} повязки!`, 4);
+}

@@ -1,0 +1,34 @@
+import { html } from '../../../common/html';
+import { keyState } from '../../core/controls';
+import { $, addBefore } from '../../core/hud';
+import { arKey } from './moves';
+
+const BUTTONS = [
+  ['X', '⭐', 'Супер-удар'],
+  ['V', '🦵', 'Удар ногой'],
+  ['F', '👊', 'Удар рукой'],
+  ['G', '🛡️', 'Блок'],
+  ['R', '💨', 'Рывок'],
+] as const;
+
+/** The fight's buttons for the right thumb. Block holds as long as it is pressed. */
+export function buildTouchButtons(): void {
+  if ($('touch').hidden) return;
+  addBefore(
+    'lower',
+    html`<div id="arbtn">${BUTTONS.map(([key, icon, label]) => html`<button type="button" data-key="${key}" aria-label="${label}">${icon}</button>`)}</div>`,
+  );
+  for (const button of $('arbtn').querySelectorAll<HTMLElement>('button')) {
+    const code = `Key${button.dataset['key']}`;
+    button.addEventListener('pointerdown', event => {
+      event.preventDefault();
+      event.stopPropagation();
+      keyState[code] = true;
+      if (code !== 'KeyG') arKey(code);
+    });
+    for (const end of ['pointerup', 'pointercancel', 'pointerleave'])
+      button.addEventListener(end, () => {
+        keyState[code] = false;
+      });
+  }
+}
