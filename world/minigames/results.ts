@@ -61,6 +61,7 @@ export function openResults({ title, rows, reward, best, canStart, buttons, wait
   );
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  part('lv').querySelector('button')?.classList.add('big');
   if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
 }
 
