@@ -36,8 +36,8 @@ export interface Campfire {
   /** The height of the fire. */
   y: number;
   isDark(): boolean;
-  /** A felled tree leaves logs there. */
-  dropLogs(x: number, z: number): void;
+  /** A felled tree leaves logs there, but none before or after a game; then it is false. */
+  dropLogs(x: number, z: number): boolean;
 }
 
 /**
