@@ -123,6 +123,22 @@ test('when the host leaves the picture stands still, and a lost connection lets 
   expect(boris.round.state.left).toBeCloseTo(left - 1);
 });
 
+test('a host who loads the page anew gets the running game back from the others', async () => {
+  const anna = await join('anna', true);
+  const boris = await join('boris');
+  anna.round.send({ a: 'start', n: 0 });
+  play(0.5, anna, boris);
+  boris.round.send({ a: 'grab', n: 5 });
+  play(0.5, anna, boris);
+  anna.leave();
+  const back = await join('anna', true);
+  play(0.5, back, boris);
+  for (const { round } of [back, boris])
+    expect(round.state).toMatchObject({ phase: 'play', log: ['ANNA играет', 'BORIS играет', 'BORIS: 5'] });
+  play(3, back, boris);
+  expect(boris.round.state.phase).toBe('over');
+});
+
 test('whoever plays beside the others waits for nobody, and no stranger of a shared world decides', async () => {
   const boris = await join('boris');
   const anna = await join('anna');

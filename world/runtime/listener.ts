@@ -92,7 +92,8 @@ function applyInit(init: GameMessage<'init'>): void {
   // What the place has to say itself counts more.
   place.begin?.(init);
   goOn();
-  guideFirstVisit();
+  // A game that begins at once doesn't wait for a reader, and tells itself in a picture.
+  if (!init.auto) guideFirstVisit();
 }
 
 function wear(look: WorldLook): void {
