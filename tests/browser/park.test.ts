@@ -16,8 +16,7 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
 }, async () => {
   const page = await game.open({ profile: PLAYED, before: () => localStorage.setItem('lorvi-gfx', '0') });
   await page.click('[data-game="park"]');
-  const alone = page.getByRole('button', { name: 'Один в парке' });
-  if (await alone.isVisible()) await alone.click();
+  await page.getByRole('button', { name: 'Играть сейчас' }).click();
   const world = await worldOf(page, 'park');
   const tokens = () => world.textContent('#parktok');
   expect(await tokens()).toBe('🎟️ 3');
