@@ -38,9 +38,11 @@ export function rideCamera(dt: number): boolean {
     Math.sin(orbitPitch),
     Math.cos(orbitYaw) * Math.cos(orbitPitch),
   );
+  // An upright phone would cut off the sides of a whole ride.
+  const room = view.over ? clamp(1 / camera.aspect, 1, 1.7) : 1;
   const slope = path ? Math.sin(pose.climb) ** 2 : 0;
   steepness += (slope - steepness) * Math.min(1, 2 * dt);
-  camera.position.copy(eye).addScaledVector(back, view.back * (1 + 1.2 * steepness));
+  camera.position.copy(eye).addScaledVector(back, view.back * (1 + 1.2 * steepness) * room);
   camera.lookAt(eye.sub(back));
   heroAvatar.g.visible = view.back > 0;
   return true;
