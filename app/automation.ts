@@ -1,6 +1,7 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
 import { SKINS } from '../common/goods/skins';
+import { adminOnline } from './admin/admin';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -9,6 +10,7 @@ import { rusDaily } from './content/russian/rus_daily';
 import { readWordQ } from './content/russian/word_questions';
 import { schoolQ } from './content/school/school_quiz';
 import { sortsFor, worldQuiz } from './content/world/world_quiz';
+import { renderEvents } from './contests/events';
 import { frameGive } from './core/frames';
 import { L } from './core/levels';
 import { tempSweep } from './core/loans';
@@ -30,6 +32,7 @@ import { cloudNewCode } from './services/recovery_code';
 import { actsFor } from './shell/practice/acts';
 import { buildPractice } from './shell/practice/practice_set';
 import { applySkin } from './shop/skins';
+import { tourSend } from './world_launcher/tournament';
 
 /** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */
 const hook = {
@@ -63,7 +66,10 @@ const hook = {
   CLOUD,
   cloudSync,
   tempSweep,
+  renderEvents,
+  tourSend,
   adminGive,
+  adminOnline,
   updCheck,
   UPD,
   SKINS,

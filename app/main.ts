@@ -1,6 +1,7 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
+import { netClose } from './campfire/connection';
 import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
@@ -13,7 +14,6 @@ import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
-import { soon } from './shell/soon';
 import { startMedalPoster } from './world_launcher/medal_poster';
 import { worldClose } from './world_launcher/visit';
 
@@ -66,7 +66,10 @@ const screens: Screens = {
     () => import('./shell/awards_screen'),
     awards => awards.renderAwards(),
   ),
-  rating: soon('🏅', 'Рейтинг', 'Здесь будут звёзды недели.'),
+  rating: lazy(
+    () => import('./contests/rating'),
+    rating => rating.renderRating(),
+  ),
   coop: lazy(
     () => import('./world_launcher/together/hub'),
     hub => hub.renderCoop(),
@@ -79,8 +82,14 @@ const screens: Screens = {
     () => import('./world_launcher/world'),
     (world, arg) => world.renderWorld(arg),
   ),
-  admin: soon('🔑', 'Управление', 'Раздел для хозяина игры.'),
-  events: soon('🎉', 'События', 'Здесь будут события недели.'),
+  admin: lazy(
+    () => import('./admin/admin'),
+    (console, arg) => console.renderAdmin(arg),
+  ),
+  events: lazy(
+    () => import('./contests/events'),
+    week => void week.renderEvents(),
+  ),
   nursery: lazy(
     () => import('./nursery/screen/screen'),
     nursery => nursery.renderNursery(),
@@ -101,13 +110,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }, updates] = await Promise.all([
+  const [services, { resumeBanner }, { watchVersionLabel }, updates] = await Promise.all([
     import('./services/services'),
     import('./world_launcher/resume'),
+    import('./admin/hidden_entry'),
     // Only the desktop program updates itself.
     API && import('./parents/update_notice'),
   ]);
   services.startServices();
+  watchVersionLabel();
   updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();
@@ -126,6 +137,7 @@ function start(): void {
   addEventListener('pagehide', settleDue);
   guardLongPress();
   startRouter(screens, target => {
+    netClose();
     if (target !== 'world') worldClose();
   });
   if (API) go('profiles');

@@ -89,6 +89,7 @@
     saveProfile: now('saveProfile'),
     createProfile: now('createProfile'),
     removeProfile: now('removeProfile'),
+    ownerLock: now('ownerLock'),
     saveDrawing: now('saveDrawing'),
     deleteDrawing: now('deleteDrawing'),
     backupTo: async () =>

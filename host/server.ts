@@ -2,6 +2,7 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingMessage, ServerResponse } from 'node:http';
 import { join } from 'node:path';
 import type { HostStandIn } from '../server/pages/pages';
+import type { OwnerLock } from '../server/rules/owner_lock';
 import { HomeNetwork } from './home_network';
 import { withGameServer } from './home_room';
 import { openFolder } from './open_folder';
@@ -35,7 +36,7 @@ async function readArguments(request: IncomingMessage): Promise<unknown[]> {
 }
 
 /** The stand-in for the desktop program: its bridge in the page and its files behind it. */
-export function openHost(folder: string, site: string): HostStandIn {
+export function openHost(folder: string, site: string, owner: OwnerLock | null = null): HostStandIn {
   const store = new FamilyStore(folder);
   const updates = new Updates(join(folder, 'updates'));
   store.copies.makeDaily();
@@ -51,6 +52,7 @@ export function openHost(folder: string, site: string): HostStandIn {
     ['backupTo', () => store.copies.make('all')],
     ['listCopies', () => store.copies.list()],
     ['restoreFrom', ([name]) => store.copies.restore(name)],
+    ['ownerLock', () => owner],
     ['openDataFolder', () => openFolder(folder)],
     ['updCheckWeb', ([address, installed]) => updates.check(address, installed)],
     ['updDownload', ([offer]) => updates.download(offer)],

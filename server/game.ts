@@ -1,3 +1,4 @@
+import type { OwnerLock } from './rules/owner_lock';
 import type { Settings } from './settings';
 import type { Database } from './store/database';
 
@@ -5,6 +6,8 @@ import type { Database } from './store/database';
 export interface Game {
   database: Database;
   settings: Settings;
+  /** Without it nobody can sign in as the owner. */
+  owner: OwnerLock | null;
   /** Milliseconds since 1970. */
   now(): number;
   /** From 0 up to 1, for what may be guessed; secrets come from the system's strong source. */

@@ -1,5 +1,6 @@
 import { resolve } from 'node:path';
 import type { HostStandIn } from './pages/pages';
+import { type OwnerLock, storedLock } from './rules/owner_lock';
 import { startServer } from './server';
 import { readSettings } from './settings';
 import { openDatabase } from './store/database';
@@ -10,8 +11,9 @@ const SITE = resolve('dist');
 export async function main(args: readonly string[]): Promise<void> {
   try {
     const settings = readSettings(process.env);
-    const host = args.includes('--host') ? await openStandIn() : undefined;
-    const game = { settings, database: openDatabase(settings.dataFolder) };
+    const owner = storedLock(settings.dataFolder);
+    const host = args.includes('--host') ? await openStandIn(owner) : undefined;
+    const game = { settings, owner, database: openDatabase(settings.dataFolder) };
     const server = await startServer({ site: SITE, port: settings.port, host, game });
     console.log(`\nТилимора: ${server.url}`);
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, server.close);
@@ -24,7 +26,7 @@ export async function main(args: readonly string[]): Promise<void> {
 }
 
 /** Loaded only when it is asked for: it needs more than the server. */
-async function openStandIn(): Promise<HostStandIn> {
+async function openStandIn(owner: OwnerLock | null): Promise<HostStandIn> {
   const { openHost } = await import('../host/server');
-  return openHost(resolve(process.env.HOST_DATA || '.cache/host'), SITE);
+  return openHost(resolve(process.env.HOST_DATA || '.cache/host'), SITE, owner);
 }

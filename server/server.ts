@@ -28,6 +28,7 @@ function openGame(given: Partial<Game> = {}): Game {
   const settings: Settings = given.settings ?? readSettings({});
   return {
     settings,
+    owner: given.owner ?? null,
     database: given.database ?? openDatabase(null),
     now: given.now ?? Date.now,
     chance: given.chance ?? Math.random,

@@ -6,8 +6,6 @@ export interface Settings {
   dataFolder: string;
   /** Where others reach the game, without a slash at the end; null when it is only at home on this machine. */
   publicAddress: string | null;
-  /** Without it nobody can sign in as the owner. */
-  ownerPassword: string | null;
   /** A proxy in front tells the visitors' addresses; else its header could be anybody's word. */
   behindProxy: boolean;
   /** The game server that the desktop program's pages speak to; null is this one. */
@@ -21,7 +19,6 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     port,
     dataFolder: resolve(env.DATA || '.cache/data'),
     publicAddress: readAddress('PUBLIC_ADDRESS', env.PUBLIC_ADDRESS),
-    ownerPassword: env.OWNER_PASSWORD || null,
     behindProxy: env.BEHIND_PROXY === '1',
     gameServer: readAddress('GAME_SERVER', env.GAME_SERVER),
   };

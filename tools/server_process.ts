@@ -9,7 +9,7 @@ export interface ServerProcess {
 export async function startServerProcess(folder: string): Promise<ServerProcess> {
   const start = `import('./server/main.ts').then(server => server.main([]))`;
   const child = spawn(process.execPath, ['--import', 'tsx', '-e', start], {
-    env: { ...process.env, PORT: '0', DATA: folder, OWNER_PASSWORD: '' },
+    env: { ...process.env, PORT: '0', DATA: folder },
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   const ended = new Promise<void>(resolve => child.once('exit', () => resolve()));

@@ -29,7 +29,7 @@ import { loadSoundClips } from './sound/clips';
 import { startMusic } from './sound/music';
 import { buildSoundPanel } from './sound/sound_panel';
 import { startTools } from './tools/tools';
-import { rebuildDirtyChunks } from './voxel/chunk_mesher';
+import { meshFirstView } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
 function guardZoom(): void {
@@ -88,7 +88,7 @@ function start(visited: Place, growNature: () => void): void {
   guardContext();
   startViewport();
   placeCamera(1);
-  rebuildDirtyChunks();
+  meshFirstView();
   frameLoop(performance.now());
   if (!parentWin) setPaused(false);
   publishRuntime();

@@ -42,6 +42,8 @@ export interface HostBridge {
   saveProfile?(id: string, record: unknown): void;
   createProfile?(): string;
   removeProfile?(id: string): void;
+  /** What this installation knows its owner's password by: a salt and a digest. */
+  ownerLock?(): unknown;
   saveDrawing?(id: string, picture: string): string;
   deleteDrawing?(reference: string): void;
   tts?(text: string, language: 'ru' | 'en'): Promise<string>;

@@ -22,9 +22,17 @@ export interface ScreenArgs {
   /** The tab; the wardrobe when none is named. */
   shop: string | undefined;
   world: WorldVisitArgs | undefined;
-  admin: undefined;
+  admin: AdminArgs | undefined;
   events: undefined;
   nursery: undefined;
+}
+
+/** A view of the owner's console; all players of the server when none is named. */
+export interface AdminArgs {
+  mode?: 'online' | 'local';
+  /** The chosen player of this computer, and the kind of gifts. */
+  pid?: string;
+  cat?: string;
 }
 
 /** Where and how a visit of the 3D world begins. */

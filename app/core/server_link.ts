@@ -57,3 +57,6 @@ export const cloudOn = (): boolean => !held && S.name !== '' && S.settings.cloud
 
 /** Names one child on one device to the server. */
 export const playerIdentity = () => ({ device: devId(), pid: PID ?? 'web' });
+
+/** The same in an address. */
+export const playerKey = (): string => encodeURIComponent(`${devId()}:${PID ?? 'web'}`);

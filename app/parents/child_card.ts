@@ -11,9 +11,9 @@ import { changeSound, sndCfg } from '../core/sound_settings';
 import { THEMES } from '../core/themes';
 import { sClick } from '../core/tones';
 import { topbar } from '../core/topbar';
+import { needTwoPresses } from '../core/two_presses';
 import { dropImg } from '../shell/drawing/album';
 import { options } from './options';
-import { needTwoPresses } from './two_presses';
 
 const AGES = Array.from({ length: OLDEST - YOUNGEST + 1 }, (_, i) => {
   const age = YOUNGEST + i;

@@ -5,9 +5,9 @@ import { $, $$, el, onPress } from '../core/page';
 import { defaults, holdProfile, openRecord, PID, S, save } from '../core/profile';
 import { go } from '../core/router';
 import { toast } from '../core/toast';
+import { needTwoPresses } from '../core/two_presses';
 import { MESSAGE_LINE, say } from './message_line';
 import { type ProgressFile, progressText, readProgress } from './progress_file';
-import { needTwoPresses } from './two_presses';
 
 const NO_ROOM = 'Не хватило места в браузере — часть старых рисунков не поместилась.';
 

@@ -7,7 +7,7 @@ const HOLD = 2000;
 
 /** Keeps small children out: the button must be held. */
 export function holdCard(open: () => void): HTMLElement {
-  const card = el(html`<section class="card middle soon">
+  const card = el(html`<section class="card middle lone">
     <span class="gate-icon" aria-hidden="true">🔐</span>
     <h1>Настройки</h1>
     <p>Раздел для родителей. Нажмите и удерживайте кнопку 2 секунды.</p>

@@ -13,26 +13,23 @@ interface Answer {
 }
 
 /** Asks the game server; with a body the request is a POST. Null when the server could not be reached. */
-export async function askServer(path: string, body?: object): Promise<Answer | null> {
-  let status: number;
-  let text: string;
-  try {
-    const response = await fetch(`${onlineBase()}/api/${path}`, {
-      cache: 'no-store',
-      signal: AbortSignal.timeout(LONGEST_WAIT),
-      ...(body && {
-        method: 'POST',
-        headers: { 'Content-Type': 'application/json' },
-        body: JSON.stringify(body),
-      }),
-    });
-    status = response.status;
-    text = await response.text();
-  } catch {
-    return null;
-  }
-  const reply = readRecord(text);
-  return { status, ok: reply?.['ok'] === true, reply };
+export const askServer = (path: string, body?: object): Promise<Answer | null> =>
+  request(path, body).catch(() => null);
+
+/** The same, but throws when the server could not be reached. */
+export async function request(
+  path: string,
+  body?: object,
+  headers?: Record<string, string>,
+): Promise<Answer> {
+  const response = await fetch(`${onlineBase()}/api/${path}`, {
+    cache: 'no-store',
+    signal: AbortSignal.timeout(LONGEST_WAIT),
+    headers: { ...(body && { 'Content-Type': 'application/json' }), ...headers },
+    ...(body && { method: 'POST', body: JSON.stringify(body) }),
+  });
+  const reply = readRecord(await response.text());
+  return { status: response.status, ok: response.ok && reply?.['ok'] === true, reply };
 }
 
 function readRecord(text: string): Record<string, unknown> | null {

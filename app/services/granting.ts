@@ -9,7 +9,7 @@ import { giveBasePet } from '../core/base_pets';
 import { type GoodsKind, isGoodsKind, own, owns } from '../core/possessions';
 import type { ProfileState } from '../core/profile';
 
-interface Gift {
+export interface Gift {
   id: string;
   n: string;
   /** What a child would pay. */
@@ -22,7 +22,7 @@ type Row = Omit<Gift, 'prem'> & { ic?: string; prem?: true };
 const gifts = (rows: readonly Row[]): Gift[] =>
   rows.map(({ id, ic, n, p, prem = false }) => ({ id, n: ic ? `${ic} ${n}` : n, p, prem }));
 
-/** Everything that can be given, by kind, for the owner's console. @public */
+/** Everything that can be given, by kind, for the owner's console. */
 export function adminCats(): [id: GoodsKind, icon: string, label: string, items: Gift[]][] {
   const slots = new Map(SLOTS.map(([slot, , label]) => [slot, label.toLowerCase()]));
   const clothes = WARDROBE.map(row => ({ ...row, n: `${row.n} (${slots.get(row.slot) ?? ''})` }));

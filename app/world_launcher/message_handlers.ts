@@ -9,6 +9,7 @@ import { worldLook } from '../core/world_look';
 import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
@@ -20,6 +21,7 @@ import { ON_MEADOW } from './nursery';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
+import { raceBuy, tellGarage, useTurbo } from './race_garage';
 import { forgetResume, rsBeat } from './resume';
 import { pay } from './rewards';
 import { openShopOverWorld } from './shop_overlay';
@@ -39,13 +41,8 @@ import {
 } from './world_records';
 import { loadZone, worldFail } from './zone_page';
 
-/** Messages whose features are still to be built; until then they change nothing. */
-type Later =
-  // Sports, vehicles and arcade
-  `race${'Buy' | 'TurboUse'}` | `cb${'Save' | 'Result' | 'Tut'}`;
-
 /** What the main page does with each message of the world. */
-export const HANDLERS: WorldHandlers<Later> = {
+export const HANDLERS: WorldHandlers = {
   ready({ zone }) {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
@@ -123,6 +120,11 @@ export const HANDLERS: WorldHandlers<Later> = {
   parkTok: changeTokens,
   parkWin: winInPark,
   raceWin: endRace,
+  raceBuy(wish) {
+    raceBuy(wish);
+    tellGarage();
+  },
+  raceTurboUse: useTurbo,
   ltResult,
   treasure: ({ id }) => keepTreasure(id),
   // What a guest builds belongs to the host of the room.
@@ -133,6 +135,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
   ...SIDE_AREAS,
+  ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),

@@ -7,6 +7,7 @@ import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
 import { recordWin } from './online_wins';
+import { recordCarWin } from './race_garage';
 import { pay } from './rewards';
 
 const TROPHIES_A_DAY = 2;
@@ -16,7 +17,7 @@ const TRACK_FACTOR = new Map([
   [3, 1.5],
 ]);
 
-export function endRace({ place: reported, text, lv, online, ev }: WorldMessage<'raceWin'>): void {
+export function endRace({ place: reported, text, lv, online, ev, veh }: WorldMessage<'raceWin'>): void {
   const place = Math.max(1, reported);
   if (reported === 1 && ev) winKartEvent(ev);
   const medals = Math.round((PLACE_MEDALS[place - 1] ?? 2) * (TRACK_FACTOR.get(lv) ?? 1));
@@ -26,7 +27,7 @@ export function endRace({ place: reported, text, lv, online, ev }: WorldMessage<
   });
   if (place === 1) {
     if (online) recordWin('race');
-    // Here the car that won grows.
+    recordCarWin({ veh, lv, online });
     raceTrophy();
   }
   save();

@@ -11,6 +11,7 @@ import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
 import { paidToday } from './day_records';
 import { pay } from './rewards';
+import { tourSend } from './tournament';
 import { keepBest } from './victories';
 import { send } from './visit';
 
@@ -170,7 +171,7 @@ function finishRings({ rings, fastest, says, tell }: Area, { n, time }: { n: num
   const paid = pay(rings, { n, text: medals => `${says.rings}: +${medalsW(medals)}` });
   if (paid === 0) toast(says.fullDay);
   keepBest(rings, time);
-  // Here the tournament of the week hears of the time.
+  tourSend(rings, 0, time);
   save();
   tell();
 }

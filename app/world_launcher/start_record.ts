@@ -6,11 +6,13 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { arInfo } from './arena';
+import { cbInfo } from './car_football';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
 import { parkInfo } from './park';
+import { raceInfo } from './race_garage';
 import { seaInfo, skyInfo } from './side_areas';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
@@ -45,12 +47,13 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  carball: () => ({ cb: cbInfo() }),
   laser: () => ({ lt: ltInfo() }),
   prep: () => ({ prep: prepInfo() }),
   race(visit) {
     const rev = visit.raceEv;
     visit.raceEv = 0;
-    return { rev };
+    return { rev, race: raceInfo() };
   },
   arena: () => ({ ar: arInfo() }),
   train: () => ({ ar: arInfo() }),

@@ -6,6 +6,7 @@ import { chaseWinLevel } from './chase_skills';
 import { paidToday } from './day_records';
 import { recordWin } from './online_wins';
 import { pay } from './rewards';
+import { tourSend } from './tournament';
 
 /** What is won in the world's fights and games. */
 
@@ -32,8 +33,10 @@ export function endGame({ g, n, text, time, lvl, win, real, online }: WorldMessa
       of: g,
       text: medals => text ?? `+${medals} медалей`,
     });
-  if (time > 0) keepBest(lvl > 0 ? `${g}-${lvl}` : g, time);
-  // Here the tournament of the week hears of the time.
+  if (time > 0) {
+    keepBest(lvl > 0 ? `${g}-${lvl}` : g, time);
+    tourSend(g, lvl, time);
+  }
   save();
 }
 

@@ -3,6 +3,7 @@ import pageConsole from 'node:console';
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
 import type { NurseryEvent, NurseryInfo } from '../../common/messages/pets';
 import type { ZoneId } from '../../common/zones';
+import { fakeServer } from '../../tests/fake_server';
 import { defaults, openRecord, S } from '../core/profile';
 import { go, startRouter } from '../core/router';
 import type { Screens, WorldVisitArgs } from '../core/screens';
@@ -21,6 +22,7 @@ vi.mock('../quiz/quiz', () => ({
 }));
 
 const sent: Record<string, unknown>[] = [];
+let server: ReturnType<typeof fakeServer>;
 const $ = (selector: string) => document.querySelector<HTMLElement>(selector);
 const types = () => sent.map(({ t }) => t);
 
@@ -31,6 +33,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   vi.setSystemTime(new Date(2026, 8, 1, 12));
   localStorage.clear();
+  server = fakeServer();
   openRecord({ ...defaults(), name: 'Аня', hero: 'cosmo', carrots: 100 });
   document.body.innerHTML = '<header id="top"></header><main id="app"></main>';
   const screens = { home: () => $('#app')?.replaceChildren(), world: renderWorld } as unknown as Screens;
@@ -199,6 +202,7 @@ test('games open their next level, keep the best time and count online wins', ()
     wins: { color: 1 },
   });
   expect(Object.keys(S.wins ?? {})).toEqual(['color']);
+  expect(server.asked).toMatchObject([{ path: 'tourney', body: { g: 'tower', time: 70 } }]);
 });
 
 test('in the preparation room a skill grows for medals, and every fifth online win trains all three', () => {
@@ -414,13 +418,13 @@ test('zones change inside one frame; an unfinished one is announced', () => {
   const frame = WORLD?.frame;
   const cases: [zone: ZoneId, loaded: string][] = [
     ['gym', 'world.html?zone=gym&gfx=auto'],
-    ['race', 'world.html?zone=gym&gfx=auto'],
+    ['park', 'world.html?zone=gym&gfx=auto'],
   ];
   for (const [zone, loaded] of cases) {
     post('zone', { zone });
     expect(frame?.getAttribute('src')).toBe(loaded);
   }
-  expect(document.body.textContent).toContain('«Гоночный парк» ещё строится');
+  expect(document.body.textContent).toContain('«Парк аттракционов» ещё строится');
   localStorage.setItem('lorvi-gfx', '2');
   go('world', { zone: 'space' });
   expect(WORLD?.frame).toBe(frame);

@@ -78,17 +78,17 @@ export type StartRecord = SentFields<typeof START>;
 export type GameHandlers<Later extends GameMessageType = never> = {
   readonly [type in Exclude<GameMessageType, Later>]: (message: GameMessage<type>) => void;
 };
-export type WorldHandlers<Later extends WorldMessageType = never> = {
-  readonly [type in Exclude<WorldMessageType, Later>]: (message: WorldMessage<type>) => void;
+export type WorldHandlers = {
+  readonly [type in WorldMessageType]: (message: WorldMessage<type>) => void;
 };
 
 type Handlers = Parameters<typeof deliver>[4];
 
 /** The main page's door: `world` is the window of the visit's frame. */
-export function deliverFromWorld<Later extends WorldMessageType>(
+export function deliverFromWorld(
   event: Pick<MessageEvent, 'data' | 'source'>,
   world: unknown,
-  handlers: WorldHandlers<Later>,
+  handlers: WorldHandlers,
 ): void {
   deliver(event, world, 'world', WORLD_MESSAGES, handlers as Handlers);
 }

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { lockFor } from '../rules/owner_lock';
 import { type GameServer, startServer } from '../server';
 import { readSettings } from '../settings';
 import { type Database, openDatabase } from '../store/database';
@@ -10,8 +11,12 @@ let now: number;
 beforeEach(async () => {
   now = Date.parse('2026-12-16T12:00:00+03:00');
   database = openDatabase(null);
-  const settings = readSettings({ OWNER_PASSWORD: 'секрет', PUBLIC_ADDRESS: 'https://play.example/' });
-  server = await startServer({ site: '.', port: 0, game: { database, settings, now: () => now } });
+  const settings = readSettings({ PUBLIC_ADDRESS: 'https://play.example/' });
+  server = await startServer({
+    site: '.',
+    port: 0,
+    game: { database, settings, owner: lockFor('секрет'), now: () => now },
+  });
 });
 afterEach(() => server.close());
 

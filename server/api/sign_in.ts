@@ -1,6 +1,7 @@
-import { randomBytes, timingSafeEqual } from 'node:crypto';
+import { randomBytes } from 'node:crypto';
 import type { Game } from '../game';
 import { digest } from '../rules/codes';
+import { opens } from '../rules/owner_lock';
 import { Refusal } from '../rules/refusal';
 
 const HOURS = 12;
@@ -11,15 +12,13 @@ export interface OwnerSignIns {
   check(authorization: string | undefined): void;
 }
 
-/** They end with the server: the owner's page then signs in anew by itself. */
-export function ownerSignIns({ settings, now }: Game): OwnerSignIns {
-  const salt = randomBytes(16).toString('hex');
-  const own = settings.ownerPassword === null ? null : Buffer.from(digest(salt + settings.ownerPassword));
+/** They end with the server: the owner's page then signs in anew, with the password that it still holds. */
+export function ownerSignIns({ owner, now }: Game): OwnerSignIns {
   const until = new Map<string, number>();
   return {
     signIn(password) {
-      if (!own) throw new Refusal(403, 'Пароль владельца на сервере не задан');
-      if (!timingSafeEqual(Buffer.from(digest(salt + password)), own)) return null;
+      if (!owner) throw new Refusal(403, 'Пароль владельца на сервере не задан');
+      if (!opens(owner, password)) return null;
       for (const [hash, end] of until) if (end <= now()) until.delete(hash);
       const token = randomBytes(32).toString('base64url');
       until.set(digest(token), now() + HOURS * 3_600_000);

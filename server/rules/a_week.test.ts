@@ -24,6 +24,7 @@ const restart = () => {
   game?.database.close();
   game = {
     settings: readSettings({}),
+    owner: null,
     database: openDatabase(folder),
     now: () => now,
     chance: () => 0.5,

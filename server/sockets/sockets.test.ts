@@ -4,8 +4,8 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
+import { lockFor } from '../rules/owner_lock';
 import { type GameServer, startServer } from '../server';
-import { readSettings } from '../settings';
 import { openDatabase } from '../store/database';
 import type { Message } from './frames';
 
@@ -15,8 +15,12 @@ let now: number;
 let pages: Page[];
 
 const start = async () => {
-  const settings = readSettings({ OWNER_PASSWORD: 'secret' });
-  const game = { settings, database: openDatabase(folder), now: () => now, chance: Math.random };
+  const game = {
+    owner: lockFor('secret'),
+    database: openDatabase(folder),
+    now: () => now,
+    chance: Math.random,
+  };
   server = await startServer({ site: folder, port: 0, game });
 };
 

@@ -24,8 +24,8 @@ import { afterAll, afterEach, beforeAll, expect, inject } from 'vitest';
 import type { ProfileState } from '../../app/core/profile';
 import { ZONE_IDS } from '../../common/zones';
 import { openHost } from '../../host/server';
+import { lockFor } from '../../server/rules/owner_lock';
 import { type GameServer, startServer } from '../../server/server';
-import { readSettings } from '../../server/settings';
 import { LEAVE_UNPAINTED, launchChromium } from '../../tools/chromium';
 
 /** @public */
@@ -83,9 +83,9 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
   let expected: RegExp[] = [];
 
   async function start(port: number): Promise<void> {
-    const host = hostData ? openHost(hostData, inject('site')) : undefined;
-    const settings = readSettings({ OWNER_PASSWORD: options.ownerPassword });
-    server = await startServer({ site: inject('site'), port, host, game: { settings, now: options.now } });
+    const owner = options.ownerPassword ? lockFor(options.ownerPassword) : null;
+    const host = hostData ? openHost(hostData, inject('site'), owner) : undefined;
+    server = await startServer({ site: inject('site'), port, host, game: { owner, now: options.now } });
   }
 
   beforeAll(async () => {

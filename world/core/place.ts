@@ -90,7 +90,7 @@ export interface Place {
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
   /** What the hero does while it stands still: the name of a clip, or null for nothing special. It runs on a treadmill. */
-  clip?(): 'dance' | 'run' | 'jump' | null;
+  clip?(): 'dance' | 'run' | 'jump' | 'drive' | 'idle' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
@@ -99,6 +99,8 @@ export interface Place {
   isUnderWater?(): boolean;
   /** Where the sun stands, seen from the hero; null for the usual. */
   sun?(): readonly [x: number, y: number, z: number] | null;
+  /** The camera keeps its distance: no wall draws it closer. */
+  freeCamera?: true;
   /** The camera stays below this height. */
   roof?(): number;
   /** The camera looks past the hero's shoulder by so many units, for whoever aims. */

@@ -21,5 +21,6 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   gym: '937b5462-35b77563-763ddf9d',
   color: '7279158f-00000000-e8c81309',
   td: '69c76a04-00000000-0f9f862e',
+  race: 'ffd67dba-b2172621-103bfc82',
   camp: '62af56a7-63cfdec3-9180578b',
 };

@@ -125,7 +125,7 @@ test('scattering takes the same draws whatever the ground accepts', async () => 
   expect([W.crystalSpots, W.decor]).toEqual([[], []]);
 });
 
-test.each(['race'] as const)('%s is an honest small place with a way home', async zone => {
+test.each(['park'] as const)('%s is an honest small place with a way home', async zone => {
   const { W, top } = await load(zone);
   expect(W.portals.map(portal => portal.zone)).toEqual(['island']);
   expect(top(W.spawn.x, W.spawn.z)).toBe(W.spawn.y - 0.5);

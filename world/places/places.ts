@@ -22,7 +22,7 @@ const PLACES: Record<ZoneId, Load> = {
   snowball: () => import('./snowball/place'),
   td: () => import('./td/place'),
   park: coming,
-  race: coming,
+  race: () => import('./race/place'),
   chase: () => import('./chase/place'),
   prep: () => import('./prep/place'),
   nursery: () => import('./nursery/place'),

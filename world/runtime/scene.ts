@@ -11,7 +11,7 @@ import { makeDecorations } from '../scenery/decorations';
 import { makeSky, tickSky } from '../scenery/sky';
 import { makeSea } from '../scenery/water';
 import { makeBlockMaterials } from '../voxel/block_materials';
-import { hideMistyChunks, prepareShaders } from '../voxel/chunk_mesher';
+import { hideMistyChunks, meshMistyChunks, prepareShaders } from '../voxel/chunk_mesher';
 
 /** Fetches the nature models where the place shows some; the answer strews them. A place can do without them. */
 export async function loadNature({ nature }: Place, zone: ZoneId): Promise<() => void> {
@@ -37,5 +37,6 @@ export function dressScene(zone: ZoneId, growNature: () => void): void {
 export function tickScenery(dt: number): void {
   waterTime.value += dt;
   tickSky(dt);
+  meshMistyChunks();
   hideMistyChunks();
 }

@@ -31,6 +31,29 @@ export function rebuildDirtyChunks(): void {
   syncFurniture();
 }
 
+/** Chunks that the mist hides at the start, the nearest last. */
+let misty: string[] = [];
+/** Milliseconds of a frame for them. */
+const MISTY_TIME = 3;
+
+/** The first picture needs only what is seen in it: the rest of a large place follows while the child plays. */
+export function meshFirstView(): void {
+  const distance = (key: string) => {
+    const { cx, cz } = chunkIndex.get(key) ?? { cx: 0, cz: 0 };
+    return Math.hypot((cx + 0.5) * CHUNK_SIZE - W.spawn.x, (cz + 0.5) * CHUNK_SIZE - W.spawn.z);
+  };
+  const sight = W.fog[1] + CHUNK_SIZE;
+  misty = [...dirtyChunks].filter(key => distance(key) > sight).sort((a, b) => distance(b) - distance(a));
+  for (const key of misty) dirtyChunks.delete(key);
+  rebuildDirtyChunks();
+}
+
+/** Called every frame. */
+export function meshMistyChunks(): void {
+  const end = performance.now() + MISTY_TIME;
+  while (misty.length > 0 && performance.now() < end) meshChunk(misty.pop()!);
+}
+
 /**
  * Lets the graphics card prepare what the scene is drawn with while the page goes on building it. The chunk at the
  * start point, meshed ahead of the others, brings the blocks' own materials in.

@@ -1,9 +1,9 @@
 import { html, type Markup } from '../../../common/html';
 import { onPress } from '../../core/page';
+import { redraw } from '../../core/redraw';
 import { nuD } from '../days';
 import { chestReady, NU_TASKS, taskProgress } from '../goals';
 import { claimTask, nuS, openChest, starsToday } from '../nursery';
-import { redraw } from './redraw';
 
 export function nuBoard(tab: HTMLElement): void {
   const day = nuD(nuS(), new Date());

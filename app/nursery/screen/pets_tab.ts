@@ -2,6 +2,7 @@ import { isNight } from '../../../common/dates';
 import { html, type Markup } from '../../../common/html';
 import { RM } from '../../core/motion';
 import { $, $$, el, onPress } from '../../core/page';
+import { redraw } from '../../core/redraw';
 import { whileShown } from '../../quiz/while_shown';
 import { feed, feedStar, isFull, missMeal, nuS, petOf, play, takeGift } from '../nursery';
 import { giftReady, growthLeft, lineOf, MOST_PLAYS, nuCared, nuIsPrem, shownPets, stageName } from '../pets';
@@ -9,7 +10,6 @@ import type { NurseryPet } from '../record';
 import { nuFeed } from './feeding';
 import { nuEvo } from './moments';
 import { nuPetHTML } from './portrait';
-import { redraw } from './redraw';
 
 /** The id of the selected pet. */
 let NU_SEL: string | null = null;

@@ -2,6 +2,7 @@ import { html, type Markup } from '../../../common/html';
 import { fmtM } from '../../core/medals';
 import { onPress } from '../../core/page';
 import { S } from '../../core/profile';
+import { redraw } from '../../core/redraw';
 import { topbar } from '../../core/topbar';
 import { linesLeft, NU_EGG, owns } from '../arrivals';
 import { NU_LINES, NU_PREM } from '../lines';
@@ -9,7 +10,6 @@ import { buyEgg, buyRare, nuS } from '../nursery';
 import { nuImg } from '../pets';
 import type { NurseryPet } from '../record';
 import { showHatched } from './moments';
-import { redraw } from './redraw';
 
 /** `show` opens the pets with the one that has just come. */
 export function nuShop(tab: HTMLElement, show: (pet: NurseryPet) => void): void {

@@ -14,6 +14,7 @@ import { GAMES } from './games';
 import './hub.css';
 import { enterRoom, launch } from './launch';
 import { nearbyMarkup, wireNearby } from './nearby';
+import { loadTour, tournamentCard } from './tournament_card';
 
 interface Mode {
   title: string;
@@ -68,7 +69,7 @@ export function renderCoop(): void {
       <section class="motiv"><span class="motiv-icon">🏅</span>
         <p><b>Медали для игр зарабатываются заданиями</b> <span>Решай задания в уроках, в играх и на острове. Чем сложнее задание, тем больше медалей. А медали можно потратить в Лавке героев.</span></p>
         <button class="btn soft" data-go="shop">🛍️ В Лавку</button></section>
-      ${pubAllowed() && everybodysIsland()}
+      ${pubAllowed() && html`${everybodysIsland()}${tournamentCard()}`}
       <section class="card with" aria-labelledby="with-whom">
         <h2 id="with-whom">С кем играть?</h2>
         <div class="segs">${[...MODES].map(([id, { title }]) => html`<button class="segb" data-mode="${id}">${title}</button>`)}</div>
@@ -88,6 +89,7 @@ export function renderCoop(): void {
   });
   onPress(root, '[data-play]', button => launch(button.dataset['play'] as ZoneId, chosenMode().visit));
   showMode(root);
+  void loadTour(root);
 }
 
 const chosenMode = (): Mode => MODES.get(S.coopMode ?? 'solo') ?? ALONE_MODE;
@@ -136,7 +138,7 @@ async function joinOnline(typed: string, waits: () => boolean): Promise<void> {
   const room = await askRoom(code);
   if (!waits()) return;
   if ('refusal' in room) toast(room.refusal);
-  else enterRoom(room.game, roomUrl(wsBase(), room.code));
+  else enterRoom(room.game, roomUrl(wsBase(), room.code), `комната ${room.code}`);
 }
 
 const everybodysIsland = () => html`<section class="card everybody">

@@ -1,7 +1,6 @@
 import { type ZoneId, zoneFacts } from '../../../common/zones';
-import { go } from '../../core/router';
+import { go, lazy } from '../../core/router';
 import type { WorldVisitArgs } from '../../core/screens';
-import { toast } from '../../core/toast';
 import { sayComing } from '../availability';
 import { isWorldGame } from './games';
 
@@ -11,9 +10,13 @@ export function launch(game: ZoneId, how: WorldVisitArgs): void {
   go('world', game === 'island' ? how : { zone: game, ...how });
 }
 
-/** Goes to friends who are in a room already. */
-export function enterRoom(game: string, url: string): void {
+const openCampfire = lazy(
+  () => import('../../campfire/join'),
+  (camp, [url, label]: [url: string, label: string | undefined]) => camp.coopJoin(url, label),
+);
+
+/** Goes to friends who are in a room already; the label tells a child whose it is. */
+export function enterRoom(game: string, url: string, label?: string): void {
   if (isWorldGame(game)) launch(game, { net: { url } });
-  // Here: the campfire on the page without 3D.
-  else toast('⏳ Скоро! К этой игре пока нельзя присоединиться.');
+  else void openCampfire([url, label]);
 }

@@ -69,8 +69,8 @@ async function showNearby(list: HTMLElement): Promise<void> {
       : html`Пока никого. Попроси друга выбрать «Дома по Wi-Fi» и нажать «Открыть для друзей».`,
   );
   onPress(list, 'button', button => {
-    const { game, addr, port } = games[Number(button.dataset['i'])]!;
-    enterRoom(game, `ws://${addr}:${port}`);
+    const { game, addr, port, name } = games[Number(button.dataset['i'])]!;
+    enterRoom(game, `ws://${addr}:${port}`, name);
   });
 }
 

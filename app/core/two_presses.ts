@@ -1,4 +1,4 @@
-import { ignoreSecondTap } from '../core/motion';
+import { ignoreSecondTap } from './motion';
 
 /** The first press asks, the second one acts. What comes back from the act disarms the button again. */
 export function needTwoPresses(

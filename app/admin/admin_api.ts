@@ -1,0 +1,25 @@
+import { textOf } from '../../common/readers';
+import { request } from '../services/ask_server';
+import { ADMIN_PW, ADMIN_TOK, holdToken } from './session';
+
+/** Asks the game server as its owner. What it throws tells the owner what went wrong. */
+export async function adminApi(path: string, body?: object): Promise<Record<string, unknown>> {
+  const token = ADMIN_TOK;
+  const { status, ok, reply } = await request(`admin/${path}`, body, {
+    'Content-Type': 'application/json',
+    ...(token && { Authorization: `Bearer ${token}` }),
+  });
+  if (status === 401 && token === ADMIN_TOK) holdToken('');
+  if (!reply) throw new Error('Сервер не ответил');
+  if (!ok) throw new Error(textOf(reply['error']) || `Ошибка ${status}`);
+  return reply;
+}
+
+/** Gets a token when none is held. */
+export async function adminLogin(): Promise<void> {
+  if (ADMIN_TOK) return;
+  const password = ADMIN_PW;
+  const { token } = await adminApi('login', { pw: password });
+  // The owner may have signed out meanwhile.
+  if (password === ADMIN_PW) holdToken(textOf(token));
+}

@@ -1,0 +1,113 @@
+import { RACE_KIND_IDS } from '../../../common/goods/race_cars';
+import { worldClock } from '../../core/clock';
+import { publish } from '../../core/exports';
+import type { Goal } from '../../core/goal';
+import { $, showMsg } from '../../core/hud';
+import { setCam } from '../../core/orbit';
+import type { Place } from '../../core/place';
+import { P } from '../../core/player';
+import { garageShow } from './garage/bays';
+import { GARAGE_TITLES, garageMenu, renewGarageMenu } from './garage/menu';
+import { setGarage } from './garage/state';
+import { genRace } from './ground/ground';
+import { isTaken } from './ground/keep_out';
+import { startRaceHud } from './hud/hud';
+import { GARAGES, KIOSKS } from './layout';
+import { dropLeftVehicles, racePeerVehicle } from './peers';
+import {
+  drawRace,
+  driveRace,
+  progressOf,
+  RACE,
+  raceEnd,
+  raceStart,
+  raceTurbo,
+  rideMark,
+  showTurbo,
+  useItem,
+} from './race';
+import { RACE_KINDS } from './rules/kinds';
+import { raceBuild, shimmerLakes } from './scene/park_scene';
+import { raceTarget } from './targets';
+import { company, raceEventStart } from './together';
+
+/** What the keys do while the child races. */
+const RACE_KEYS = new Map([
+  ['KeyE', raceTurbo],
+  ['ShiftLeft', raceTurbo],
+  ['ShiftRight', raceTurbo],
+  ['KeyQ', useItem],
+  ['KeyF', useItem],
+]);
+
+const withoutIcon = (title: string) => title.slice(title.indexOf(' ') + 1);
+
+const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
+  const { title } = RACE_KINDS[kind];
+  const { x0, z0 } = GARAGES[kind];
+  return [
+    { id: kind, ic: title.split(' ')[0]!, n: withoutIcon(title), pos: KIOSKS[kind] },
+    { id: `garage-${kind}`, ic: '🔧', n: withoutIcon(GARAGE_TITLES[kind]), pos: { x: x0 + 10, z: z0 + 7 } },
+  ];
+});
+
+export const place: Place = {
+  ground: genRace,
+  nature: { isTaken },
+  start() {
+    raceBuild();
+    startRaceHud({ turbo: raceTurbo, item: useItem, progressOf });
+    publish({ RACE, raceStart, garageMenu });
+  },
+  begin({ race, rev }) {
+    $('buildb').hidden = true;
+    if (race) setGarage(race);
+    garageShow();
+    showTurbo();
+    // Past the portal, along the lobby to the karts.
+    P.yaw = 1.3 - Math.PI;
+    setCam(1.3, 0.35);
+    if (rev) raceEventStart(rev);
+  },
+  hears: {
+    raceState({ race }) {
+      if (!race) return;
+      setGarage(race);
+      garageShow();
+      showTurbo();
+      renewGarageMenu();
+    },
+  },
+  hearsPeers: company.hears,
+  seen: () => ({ ride: rideMark() }),
+  showPeer: racePeerVehicle,
+  carry(dt) {
+    company.tick();
+    driveRace(dt);
+  },
+  tick(dt) {
+    drawRace(dt);
+    shimmerLakes(worldClock);
+    dropLeftVehicles();
+  },
+  target: raceTarget,
+  hold: () => (RACE.cur ? 'carried' : null),
+  clip: () => (RACE.cur ? (RACE.cur.kind === 'kart' ? 'drive' : 'idle') : null),
+  barsRiding: () => RACE.cur !== null,
+  key(code, repeat) {
+    const work = RACE.cur && RACE_KEYS.get(code);
+    if (!work) return false;
+    if (!repeat) work();
+    return true;
+  },
+  leave() {
+    if (!RACE.cur) {
+      company.leave();
+      return false;
+    }
+    raceEnd();
+    showMsg('Заезд прерван — ты в Гоночном парке.', 3);
+    return true;
+  },
+  goals: () => (RACE.cur ? [] : GOALS),
+};

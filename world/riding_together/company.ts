@@ -1,0 +1,235 @@
+import { listOf, oneOf, orElse, whole } from '../../common/readers';
+import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
+import { showMsg } from '../core/hud';
+import { WNET, wsSend } from '../core/net';
+import { zone } from '../core/params';
+import type { Peer } from '../core/peer';
+import type { Target } from '../core/target';
+
+/** Seconds in which friends can join. */
+export const GATHER_SECS = 15;
+/** Seconds that a joined child waits longer: the start may come late. */
+const PATIENCE = 6;
+const USUAL_LEVEL = 2;
+
+export interface Invitation {
+  host: string;
+  name: string;
+  /** When it ends, in ms of the page's clock. */
+  until: number;
+  /** The track's level, in a race. */
+  lv: number;
+}
+
+/** Everybody who goes starts with the same list. */
+export interface Start {
+  /** The gatherer first. */
+  riders: readonly string[];
+  /** The own place in `riders`. */
+  slot: number;
+  host: string;
+  lv: number;
+}
+
+/** What a place with rides or races says and does; `Id` names a ride or a kind of race. */
+export interface Outing<Id extends string> {
+  ids: readonly Id[];
+  /** Riders at most, the gatherer too. */
+  most: number;
+  /** The kind of its targets for E. */
+  kind: string;
+  /** A ride or race of the own child runs: another one doesn't begin. */
+  isBusy(): boolean;
+  start(id: Id, start: Start): void;
+  /** Takes the price; false when the child cannot pay, which it is told. */
+  pay?(): boolean;
+  /** The trip that was paid for doesn't take place. */
+  giveBack?(): void;
+  /** The level of the child's own races. */
+  level?(id: Id): number;
+  /** The name of somebody whose invitation is taken at once, where the child has come for just that. */
+  awaited?(id: Id, lv: number): string | null;
+  /** A rider has reached the finish of the race of `host`. */
+  finished?(rider: string, host: string): void;
+  says: {
+    called(id: Id): string;
+    invited(id: Id, name: string): string;
+    joined(name: string): string;
+    newRider(name: string): string;
+    countdown(friends: number, seconds: number): string;
+    alone: string;
+    /** Nothing where the start speaks for itself. */
+    together?(riders: number): string;
+    started: string;
+    failed: string;
+    /** Texts for E. */
+    go(friends: number, seconds: number): string;
+    waiting: string;
+    join(id: Id, invitation: Invitation): string;
+  };
+}
+
+interface Gathering<Id> {
+  id: Id;
+  riders: string[];
+  until: number;
+  /** The last whole second that was counted. */
+  last: number;
+  lv: number;
+}
+
+/**
+ * Friends who set off together: one calls, the others join, and the caller's start tells everybody the same list. From
+ * then on each page goes by itself. Nobody answers for a message that is lost: whoever waits in vain gives up.
+ * A place gives `hears` to its `hearsPeers`, calls `tick` every frame and asks `target` at each entrance.
+ */
+export class Company<Id extends string> {
+  gathering: Gathering<Id> | null = null;
+  joined: { id: Id; host: string; until: number } | null = null;
+  readonly invitations = new Map<Id, Invitation>();
+  readonly hears: PeerHandlers;
+
+  constructor(readonly outing: Outing<Id>) {
+    const r = oneOf(outing.ids);
+    const lv = orElse(whole(1, 3), USUAL_LEVEL);
+    const hears: PeerHandlers = {
+      gather: heard({ id: speaker, r, lv }, call => this.#hearCall(call.r, call.id, call.lv)),
+      join: heard({ id: speaker, r, host: playerId }, wish => this.#hearJoin(wish.r, wish.id, wish.host)),
+      go: heard({ id: speaker, r, lv, riders: listOf(playerId, outing.most) }, go =>
+        this.#hearGo(go.r, { riders: go.riders, slot: go.riders.indexOf(WNET.id), host: go.id, lv: go.lv }),
+      ),
+      fin: heard({ id: speaker, host: playerId }, ({ id, host }) => outing.finished?.(id, host)),
+    };
+    this.hears = {
+      ride(message) {
+        const deed = String(message['a']);
+        if (Object.hasOwn(hears, deed)) hears[deed]!(message);
+      },
+    };
+  }
+
+  /** The child calls everybody. `text` and `lv` where they differ from the usual. */
+  gather(
+    id: Id,
+    { text = this.outing.says.called(id), lv = this.outing.level?.(id) ?? USUAL_LEVEL } = {},
+  ): void {
+    this.leave();
+    if (this.outing.pay?.() === false) return;
+    const until = performance.now() + GATHER_SECS * 1000;
+    this.gathering = { id, riders: [WNET.id], until, last: GATHER_SECS, lv };
+    this.#send({ a: 'gather', r: id, n: 1, ...this.#level(lv) });
+    showMsg(text, 5);
+  }
+
+  join(id: Id, { host, name, until }: Invitation): void {
+    this.leave();
+    if (this.outing.pay?.() === false) return;
+    this.joined = { id, host, until: until + PATIENCE * 1000 };
+    this.#send({ a: 'join', r: id, host });
+    showMsg(this.outing.says.joined(name), 4);
+  }
+
+  /** Whatever the child gathers or has joined goes on without it. */
+  leave(): void {
+    if (this.gathering || this.joined) this.outing.giveBack?.();
+    this.gathering = null;
+    this.joined = null;
+  }
+
+  /** The gatherer sets off, with those who are there. */
+  go(): void {
+    if (!this.gathering) return;
+    const { id, riders, lv } = this.gathering;
+    this.gathering = null;
+    this.#send({ a: 'go', r: id, riders, ...this.#level(lv) });
+    const { alone, together } = this.outing.says;
+    const text = riders.length === 1 ? alone : together?.(riders.length);
+    this.#start(id, { riders, slot: 0, host: WNET.id, lv }, text, riders.length === 1 ? 3.5 : 3);
+  }
+
+  /** Tells the others of the race of `host` that the own child is at the finish. */
+  finish(id: Id, host: string): void {
+    this.#send({ a: 'fin', r: id, host });
+  }
+
+  tick(): void {
+    const now = performance.now();
+    const { gathering, joined, outing } = this;
+    if (gathering) {
+      const seconds = secondsTo(gathering.until);
+      if (seconds !== gathering.last && (seconds === 10 || seconds === 5))
+        showMsg(outing.says.countdown(gathering.riders.length - 1, seconds), 2.5);
+      gathering.last = seconds;
+      if (now >= gathering.until) this.go();
+    }
+    if (joined && now > joined.until && !outing.isBusy()) {
+      this.leave();
+      showMsg(outing.says.failed, 3);
+    }
+  }
+
+  /** What E does at the entrance of a ride or race; null when nobody gathers for it. */
+  target(id: Id): Target | null {
+    const { gathering, joined } = this;
+    const { kind, says } = this.outing;
+    if (gathering?.id === id) {
+      const text = says.go(gathering.riders.length - 1, secondsTo(gathering.until));
+      return { kind, text, act: () => this.go() };
+    }
+    if (joined?.id === id) return { kind, text: says.waiting, act: () => undefined };
+    const invitation = this.invitations.get(id);
+    if (!invitation || performance.now() > invitation.until) return null;
+    return { kind, text: says.join(id, invitation), act: () => this.join(id, invitation) };
+  }
+
+  #hearCall(id: Id, host: string, lv: number): void {
+    const { outing, gathering, joined } = this;
+    const until = performance.now() + GATHER_SECS * 1000;
+    const isFree = !outing.isBusy() && !gathering && !joined;
+    const awaited = isFree && outing.awaited?.(id, lv);
+    if (awaited) return this.join(id, { host, name: awaited, until, lv });
+    const name = nameOf(host);
+    this.invitations.set(id, { host, name, until, lv });
+    if (!outing.isBusy()) showMsg(outing.says.invited(id, name), 5);
+  }
+
+  #hearJoin(id: Id, who: string, host: string): void {
+    const { gathering, outing } = this;
+    if (gathering?.id !== id || host !== WNET.id) return;
+    if (gathering.riders.includes(who) || gathering.riders.length >= outing.most) return;
+    gathering.riders.push(who);
+    showMsg(outing.says.newRider(nameOf(who)), 2.5);
+  }
+
+  #hearGo(id: Id, start: Start): void {
+    if (this.invitations.get(id)?.host === start.host) this.invitations.delete(id);
+    // Only the one whom the child has joined may set it off.
+    if (start.slot < 0 || this.joined?.id !== id || this.joined.host !== start.host) return;
+    this.joined = null;
+    this.#start(id, start, this.outing.says.started, 2.5);
+  }
+
+  #start(id: Id, start: Start, text: string | undefined, seconds: number): void {
+    const { outing } = this;
+    // The child has taken another ride meanwhile.
+    if (outing.isBusy()) return outing.giveBack?.();
+    outing.start(id, start);
+    if (text) showMsg(text, seconds);
+  }
+
+  #level = (lv: number) => (this.outing.level ? { lv } : {});
+
+  #send(message: Readonly<Record<string, unknown>>): void {
+    wsSend({ t: 'ride', id: WNET.id, ...message });
+  }
+}
+
+const secondsTo = (time: number) => Math.max(0, Math.ceil((time - performance.now()) / 1000));
+
+const nameOf = (id: string) => WNET.peers.get(id)?.name || 'Друг';
+
+/** Those whom a call would reach. */
+export function peersHere(): Peer[] {
+  if (WNET.ws?.readyState !== WebSocket.OPEN) return [];
+  return [...WNET.peers.values()].filter(peer => peer.zone === zone);
+}
