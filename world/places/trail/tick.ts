@@ -17,6 +17,7 @@ import { showThrowButton, showZoneBanner } from './panel';
 import { EGG } from './state';
 import { tickStretches } from './stretches';
 import { springTraps } from './traps';
+import { showWay } from './way';
 
 const KNOCK = 1.3;
 /** An egg is home a step before the red line. */
@@ -38,6 +39,7 @@ export function trailTick(dt: number): void {
   showStun();
   // In a pause the hero can't run away.
   if (isNight || paused) return;
+  showWay(FARM.s, Date.now());
   noticeStretch();
   if (P.pos.z < VILLAGE_Z) deliverEgg();
   if (EGG.stun === 0) springTraps();
