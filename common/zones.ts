@@ -58,6 +58,8 @@ const ZONES = {
     title: 'Футбол на машинках',
     icon: '⚽',
     colour: '#2A7FD4',
+    stands: true,
+    petsStayHome: true,
     card: {
       badge: '🏎️ Матч',
       online: 'Матч с другими игроками, до 4 человек',

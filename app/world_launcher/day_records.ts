@@ -16,6 +16,7 @@ const FRESH = {
   woodDay: () => ({ n: 0, m: 0 }),
   parkDay: () => ({ m: 0, rides: [] as string[] }),
   raceDay: () => ({ m: 0, art: 0 }),
+  cbDay: () => ({ m: 0 }),
   chaseDay: () => ({ n: 0 }),
   ltDay: () => ({ c: 0 }),
   arDay: () => ({ m: 0 }),

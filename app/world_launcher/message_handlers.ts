@@ -9,6 +9,7 @@ import { worldLook } from '../core/world_look';
 import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle, sayComing } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
+import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
 import { openUnicornChest, phoenixGift } from './daily_gifts';
@@ -42,7 +43,7 @@ import { loadZone, worldFail } from './zone_page';
 /** Messages whose features are still to be built; until then they change nothing. */
 type Later =
   // Sports, vehicles and arcade
-  `race${'Buy' | 'TurboUse'}` | `cb${'Save' | 'Result' | 'Tut'}`;
+  `race${'Buy' | 'TurboUse'}`;
 
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers<Later> = {
@@ -133,6 +134,7 @@ export const HANDLERS: WorldHandlers<Later> = {
     if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
   },
   ...SIDE_AREAS,
+  ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
   farmSave: ({ farm }) => keepFarm(farm),

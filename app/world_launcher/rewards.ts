@@ -10,7 +10,7 @@ interface Reward {
   /** Medals: a report may ask for fewer, never for more. */
   most: number;
   /** The day record of the profile that counts them, and the most it pays. */
-  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'seaDay' | 'skyDay';
+  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'cbDay' | 'seaDay' | 'skyDay';
   aDay?: number;
   /** Only each such report of the day is paid. */
   every?: number;
@@ -63,6 +63,14 @@ const REWARDS = {
     full: 'Сегодня в гонках уже 30 медалей — это максимум. Дальше медали — за задания!',
     fanfare: true,
   },
+  carball: {
+    most: 60,
+    day: 'cbDay',
+    aDay: 300,
+    full: '⚽ Сегодня медали за футбол уже все получены (до 300 в день)',
+    fanfare: true,
+  },
+  drivingSchool: { most: 30, text: '🎓 Школа вождения пройдена — +30 медалей', fanfare: true },
 } as const satisfies Record<string, Reward>;
 
 interface Report {

@@ -6,6 +6,7 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { arInfo } from './arena';
+import { cbInfo } from './car_football';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
@@ -45,6 +46,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
     nuEnsureFirst();
     return { nu: nurseryInfo() };
   },
+  carball: () => ({ cb: cbInfo() }),
   laser: () => ({ lt: ltInfo() }),
   prep: () => ({ prep: prepInfo() }),
   race(visit) {

@@ -38,11 +38,30 @@ export const PARK = {
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 
+/** What the child chose in the garage. The world knows the cars and trails by their ids. */
+const garage = {
+  car: readText(16),
+  col: readText(16),
+  trail: readText(16),
+  /** How strong the bots are. */
+  lvl: within(1, 3),
+  /** Cars in a team. */
+  mode: within(1, 2),
+};
+const readCarFootball = recordOf({
+  ...garage,
+  wins: within(0),
+  goals: within(0),
+  /** The driving school is done. */
+  tut: within(0, 1),
+});
+export type CarFootball = Read<typeof readCarFootball>;
+
 export const CAR_FOOTBALL = {
-  start: { cb: state },
+  start: { cb: the(readCarFootball) },
   toGame: {
-    cbSave: { cb: state },
-    cbResult: { win: decimal, goals: whole, me: whole, op: whole, lvl: whole, mode: text },
+    cbSave: { cb: the(recordOf(garage)) },
+    cbResult: { win: decimal, goals: whole, me: whole, op: whole, lvl: whole, mode: whole },
     cbTut: {},
   },
 } as const satisfies Conversation;

@@ -101,6 +101,8 @@ export interface Place {
   isUnderWater?(): boolean;
   /** Where the sun stands, seen from the hero; null for the usual. */
   sun?(): readonly [x: number, y: number, z: number] | null;
+  /** The camera keeps its distance: no wall draws it closer. */
+  freeCamera?: true;
   /** The camera stays below this height. */
   roof?(): number;
   /** The camera looks past the hero's shoulder by so many units, for whoever aims. */

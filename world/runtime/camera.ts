@@ -50,11 +50,11 @@ export function placeCamera(dt: number): void {
   pivot.y += PIVOT_HEIGHT;
   stepAside(dt);
   roof = place.roof?.() ?? Number.POSITIVE_INFINITY;
-  const distance = freeDistance();
+  const distance = place.freeCamera ? orbitDist : freeDistance();
   target.copy(pivot).addScaledVector(direction, distance);
   target.y -= 0.2;
   camera.position.lerp(target, distance < orbitDist ? 1 : Math.min(1, 8 * dt));
-  leaveWalls();
+  if (!place.freeCamera) leaveWalls();
   fadeHero(camera.position.distanceTo(pivot));
 
   const up =

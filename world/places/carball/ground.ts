@@ -3,10 +3,9 @@ import { setBlock } from '../../core/blocks';
 import { W } from '../../core/world_record';
 import { around, column, onCircle, point } from '../../ground/builder';
 import { buildSeat } from '../../ground/stands';
-import { PITCH, PITCH_CENTER } from './layout';
+import { CARBALL_FIELD } from './layout';
 
-const { x: CX, y: FLOOR, z: CZ } = PITCH_CENTER;
-const { HX, HZ, GW, GD } = PITCH;
+const { x: CX, floor: FLOOR, z: CZ, HX, HZ, GW, GD } = CARBALL_FIELD;
 /** Half the inside of a goal, in whole blocks. */
 const MOUTH = Math.floor(GW);
 const ROOF = 16;

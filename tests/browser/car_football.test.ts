@@ -1,0 +1,118 @@
+import type { Frame } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PHONE, PLAYED, useGame } from './harness';
+import { SLOW, savedProfile, worldOf } from './play';
+import { roomOf, type Visit, visitWorld } from './together';
+
+const game = useGame();
+
+interface World {
+  run(seconds: number): void;
+  CB: {
+    ph: string;
+    clock: number;
+    score: number[];
+    cars: { kind: string; x: number; y: number; z: number; boost: number; remote: boolean }[];
+    ball: { x: number; y: number; z: number; last: number };
+  };
+}
+declare const __world: World;
+
+const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
+const state = (world: Frame) => world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as World['CB']);
+const button = (world: Frame, name: string) => world.getByRole('button', { name });
+
+test('a child chooses a car, wins a match and is paid', { timeout: 120_000 }, async () => {
+  const page = await game.open({ profile: PLAYED });
+  await page.click('[data-game="carball"]');
+  await page.getByRole('button', { name: 'Играть сейчас' }).click();
+  const world = await worldOf(page, 'carball');
+  // From here on it moves only when it is told to.
+  await run(world, 0);
+  await button(world, 'Мини-такси').click();
+  await button(world, '1 на 1').click();
+  await expect.poll(async () => (await savedProfile(page)).cb).toMatchObject({ car: 'mini', mode: 1 });
+  await button(world, 'Играть!').click();
+  await run(world, 3.5);
+  await world.evaluate(() => {
+    dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' }));
+    __world.run(0.5);
+    dispatchEvent(new KeyboardEvent('keyup', { code: 'KeyW' }));
+  });
+  const { ph, cars } = await state(world);
+  expect([ph, cars.length, cars[0]!.kind]).toEqual(['play', 2, 'mini']);
+  expect(cars[0]!.x).toBeGreaterThan(31);
+
+  await world.evaluate(() => {
+    Object.assign(__world.CB.ball, { x: 89, y: 4, z: 52, last: 0 });
+    __world.run(0.1);
+    __world.CB.clock = 0;
+    __world.run(3);
+  });
+  await world.waitForSelector('#cbpanel:has-text("Победа!")', SLOW);
+  expect(await world.textContent('.cb-score')).toBe('1 : 0');
+  await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(120 + 30 + 3);
+});
+
+test('a thumb drives, boosts and rolls over to the jump', { timeout: 120_000 }, async () => {
+  const page = await game.open({
+    profile: PLAYED,
+    size: PHONE,
+    touch: true,
+    path: 'world.html?zone=carball',
+  });
+  await page.waitForFunction('window.__world && !window.__world.paused', undefined, SLOW);
+  const world = page.mainFrame();
+  await world.evaluate(() => document.getElementById('rotate')?.remove());
+  await button(world, 'Школа вождения').click();
+  const middle = async (id: string) => {
+    const { x, y, width, height } = (await page.locator(id).boundingBox())!;
+    return [x + width / 2, y + height / 2] as const;
+  };
+  await page.mouse.move(...(await middle('#cbbb')));
+  await page.mouse.down();
+  await run(world, 0.5);
+  expect((await state(world)).cars[0]!.boost).toBeLessThan(90);
+  await page.mouse.move(...(await middle('#jumpb')));
+  await run(world, 0.2);
+  const inAir = (await state(world)).cars[0]!;
+  expect(inAir.y).toBeGreaterThan(2.5);
+  await page.mouse.up();
+  await run(world, 1.2);
+  const landed = (await state(world)).cars[0]!;
+  expect([landed.y, landed.boost > 60]).toEqual([2, true]);
+});
+
+test('two pages play one match and see the same ball', { timeout: 180_000 }, async () => {
+  const at = { zone: 'carball', match: 2 } as const;
+  const room = '?room=NEW&game=carball';
+  const host = await visitWorld(game, { ...at, id: 'anna', name: 'Аня', room, host: true });
+  const guest = await visitWorld(game, { ...at, id: 'boris', name: 'Боря', room: await roomOf(host) });
+  const both: Visit[] = [host, guest];
+  for (const { world } of both) {
+    await button(world, 'Понятно, побежали!').click();
+    await button(world, 'Готов!').click();
+  }
+  for (const { world } of both) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
+  // Who is heard first plays for blue.
+  const guestAt = await host.world.evaluate(() => {
+    const { ball, cars } = __world.CB;
+    const at = cars.findIndex(({ remote }) => remote);
+    const { x, z } = cars[at]!;
+    Object.assign(ball, { x: x + (x < 48 ? 8 : -8), z });
+    return at;
+  });
+  await guest.world.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
+  await expect.poll(async () => (await state(host.world)).ball.last, SLOW).toBe(guestAt);
+  const [seen, shown] = await Promise.all(both.map(({ world }) => state(world)));
+  expect(Math.hypot(seen!.ball.x - shown!.ball.x, seen!.ball.z - shown!.ball.z)).toBeLessThan(8);
+
+  await host.world.evaluate(winner => {
+    const score = winner === 0 ? [2, 0] : [0, 2];
+    Object.assign(__world.CB, { clock: 0.1, score });
+  }, guestAt);
+  for (const [win, { posted }] of both.entries()) {
+    await expect.poll(() => posted('cbResult'), SLOW).toHaveLength(1);
+    expect((await posted('cbResult'))[0]).toMatchObject({ win, lvl: 2 });
+  }
+});

@@ -1,0 +1,71 @@
+import { html } from '../../../../common/html';
+import { $, addBefore, fill, setText } from '../../../core/hud';
+import { CB, ownCarOf } from '../cb';
+import { startThumbButtons } from '../controls';
+import { cbHostEvent } from '../online/events';
+import './carball.css';
+
+/** Presses on a screen are not for the world behind it. */
+const keepPresses = (element: HTMLElement, ...presses: string[]) => {
+  for (const press of presses) element.addEventListener(press, event => event.stopPropagation());
+};
+
+export function cbBuildUi(): void {
+  document.body.classList.add('carball');
+  addBefore(
+    'help',
+    html`<div id="cbhud" role="status" hidden><b class="blue">0</b><b class="clock">3:00</b><b class="orange">0</b></div>
+      <div id="cbboost" hidden><span>БУСТ</span> <b>33</b><i></i></div>
+      <div id="cbbig" role="status" hidden></div>
+      <section id="cbtrain" hidden></section>
+      <section id="cbpanel" class="panel" hidden></section>
+      <div id="cbtouch" hidden>
+        <button type="button" id="cbbb" aria-label="Буст">🚀</button>
+        <button type="button" id="cbcb" aria-label="Камера на мяч">🎯</button>
+      </div>`,
+  );
+  keepPresses($('cbtrain'), 'pointerdown');
+  keepPresses($('cbpanel'), 'pointerdown', 'keydown');
+  startThumbButtons($('cbbb'), $('cbcb'), $('jumpb'));
+  for (const id of ['buildb', 'crysp']) $(id).hidden = true;
+}
+
+/** What the child sees while it drives; the school has no score. */
+export function showDriving(on: boolean, hasScore = on): void {
+  $('cbhud').hidden = !hasScore;
+  $('cbboost').hidden = !on;
+  $('cbtouch').hidden = !on;
+  document.body.classList.toggle('driving', on);
+  if (on) for (const id of ['help', 'cbpanel']) $(id).hidden = true;
+  cbHud();
+}
+
+export function cbHud(): void {
+  const { score, clock, ot } = CB;
+  const [blue, time, orange] = $('cbhud').children as unknown as [HTMLElement, HTMLElement, HTMLElement];
+  setText(blue, String(score[0]));
+  setText(orange, String(score[1]));
+  const seconds = Math.max(0, Math.ceil(clock));
+  const rest = String(seconds % 60).padStart(2, '0');
+  setText(time, ot ? '⚡ ГОЛ РЕШАЕТ' : `${Math.floor(seconds / 60)}:${rest}`);
+  time.classList.toggle('ot', ot);
+  const boost = Math.trunc(ownCarOf(CB)?.boost ?? 0);
+  setText($('cbboost').querySelector('b')!, String(boost));
+  $('cbboost').style.setProperty('--full', `${boost}%`);
+}
+
+let hiding = 0;
+
+/** Big words in the middle; without seconds they stay. Others in the match see them too. */
+export function cbBigText(text: string, sub = '', seconds = 0): void {
+  cbHostEvent(['big', text, sub, seconds]);
+  const big = $('cbbig');
+  big.hidden = text === '';
+  if (big.hidden) return;
+  fill(big, html`<p>${text}${sub && html`<small>${sub}</small>`}</p>`);
+  if (seconds === 0) return;
+  clearTimeout(hiding);
+  hiding = window.setTimeout(() => {
+    big.hidden = true;
+  }, seconds * 1000);
+}

@@ -1,0 +1,35 @@
+import type { Markup } from '../../../../common/html';
+import { $, fill } from '../../../core/hud';
+
+/** What its buttons do, by their `data-do`; `data-v` is handed on. */
+export type Actions = Readonly<Record<string, (value: string) => void>>;
+
+let actions: Actions = {};
+let shown = '';
+
+export function startPanel(): void {
+  $('cbpanel').addEventListener('click', ({ target }) => {
+    const button = target instanceof Element && target.closest<HTMLElement>('[data-do]');
+    if (button) actions[button.dataset['do']!]?.(button.dataset['v'] ?? '');
+  });
+}
+
+/** Fills the panel anew only where something has changed: a button under a finger stays. A short one fits its text. */
+export function showPanel(content: Markup, does: Actions, isShort = false): void {
+  const panel = $('cbpanel');
+  actions = does;
+  panel.hidden = false;
+  panel.classList.toggle('short', isShort);
+  if (content.text === shown) return;
+  shown = content.text;
+  const scrolled = panel.scrollTop;
+  const { do: did, v } = (panel.contains(document.activeElement) &&
+    (document.activeElement as HTMLElement).dataset) || { do: undefined, v: undefined };
+  fill(panel, content);
+  panel.scrollTop = isShort ? 0 : scrolled;
+  if (did) panel.querySelector<HTMLElement>(`[data-do="${did}"]${v ? `[data-v="${v}"]` : ''}`)?.focus();
+}
+
+export function hidePanel(): void {
+  $('cbpanel').hidden = true;
+}

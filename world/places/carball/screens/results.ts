@@ -1,0 +1,25 @@
+import { html, type Markup } from '../../../../common/html';
+import { CB } from '../cb';
+import { CB_TROPHY } from './pictures';
+
+export function cbResultHtml(won: boolean, draw: boolean, mine: number, theirs: number): Markup {
+  return html`${won && CB_TROPHY}
+    <h2>${won ? 'Победа!' : draw ? 'Ничья' : 'Не получилось'}</h2>
+    <p class="cb-score"><b>${mine}</b> : <b>${theirs}</b></p>
+    <p>${won ? 'Отличная игра!' : 'Попробуй ещё раз или выбери другую машину!'}</p>
+    <p class="cb-chip">⚽ голов: ${CB.myGoals}</p>
+    <footer>${
+      !CB.net &&
+      html`<button type="button" class="big" data-do="again">🔁 Играть ещё</button>
+        <button type="button" data-do="garage">🚗 В гараж</button>`
+    }<button type="button" data-do="exit">Выйти</button></footer>`;
+}
+
+export const graduateHtml = (isFirst: boolean): Markup => html`${CB_TROPHY}
+  <h2>Ты прошёл школу!</h2>
+  <p>Теперь ты настоящий гонщик.</p>
+  <p class="cb-chip">${isFirst ? '+30 🏅 награда' : 'Награда уже получена'}</p>
+  <footer>
+    <button type="button" class="big" data-do="again">⚽ Сыграть матч</button>
+    <button type="button" data-do="garage">Назад в гараж</button>
+  </footer>`;
