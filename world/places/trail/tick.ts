@@ -31,7 +31,7 @@ export function trailTick(dt: number): void {
   tickStretches();
   updateKartPortal(dt, worldClock);
   if (!FARM.s) return;
-  if (P.pos.y < -8) respawnAtBase();
+  if (P.pos.y < -8) fallOff();
   EGG.stun = Math.max(0, EGG.stun - dt);
   const isNight = passDay();
   showThrowButton();
@@ -46,6 +46,13 @@ export function trailTick(dt: number): void {
   if (EGG.stun > 0 && FARM.runOn) setTreadmillRun(false);
   spinDrops(worldClock, dt);
   moveGuards(dt);
+}
+
+/** Over the wall on wings is no way home for an egg. */
+function fallOff(): void {
+  if (EGG.carry) showMsg('🥚 За стеной пути нет — яйцо вернулось на место!', 4);
+  returnEgg();
+  respawnAtBase();
 }
 
 function noticeStretch(): void {
