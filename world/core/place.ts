@@ -87,6 +87,8 @@ export interface Place {
   lastTarget?(): Target | null;
   /** The hero's speed in units a second, given the one that keys and gear lend it. */
   speed?(usual: number): number;
+  /** The touch stick at its rim runs, as Shift does. */
+  runsByStick?: true;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
   /**

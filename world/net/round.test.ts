@@ -109,15 +109,16 @@ test('without the host a child waits a moment, plays alone, and joins when the o
   expect(boris.round.isAuthority).toBe(false);
 });
 
-test('when the host leaves the picture stands still, and a lost connection lets the round go on', async () => {
+test('when the host leaves the game stands still and says so, and a lost connection lets the round go on', async () => {
   const anna = await join('anna', true);
   const boris = await join('boris');
   anna.round.send({ a: 'start', n: 0 });
   play(0.5, anna, boris);
   anna.leave();
   const { left } = boris.round.state;
-  play(5, boris);
+  play(7, boris);
   expect(boris.round.state).toMatchObject({ phase: 'play', left });
+  expect(document.querySelector('#msg')?.textContent).toContain('Хозяин комнаты не отвечает');
   boris.WNET.ws = null;
   play(1, boris);
   expect(boris.round.state.left).toBeCloseTo(left - 1);

@@ -55,6 +55,8 @@ export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };
+/** Seconds without news from a host who was there. */
+const SILENCE = 6;
 
 /**
  * One round that all in the room share. The host's page alone applies and ticks the rules and tells everybody the
@@ -130,6 +132,7 @@ export class Round<State extends Phased, Action> {
       return;
     }
     this.#hasHeard = true;
+    this.#waited = 0;
     if (!this.solo && this.#hasLost(this.state, state)) return this.#tell();
     if (this.solo && this.rules.isRunning(this.state)) return;
     this.solo = false;
@@ -153,8 +156,15 @@ export class Round<State extends Phased, Action> {
   }
 
   #await(dt: number): void {
+    const before = this.#waited;
     this.#waited += dt;
-    if (this.#hasHeard || this.#waited <= (WNET.match ? PATIENCE.team : PATIENCE.friends)) return;
+    if (this.#hasHeard) {
+      // Nobody takes the round over: several who did would each play a different one when the host is back.
+      if (before <= SILENCE && this.#waited > SILENCE)
+        showMsg('Хозяин комнаты не отвечает, и игра ждёт его. Можно выйти и начать свою.', 8);
+      return;
+    }
+    if (this.#waited <= (WNET.match ? PATIENCE.team : PATIENCE.friends)) return;
     this.solo = true;
     showMsg('Хозяин комнаты сейчас в другом месте — играешь сам. Друзья могут присоединиться позже.', 5);
   }
