@@ -160,6 +160,20 @@ test('bots play football: a few goals a match, and no side is better for its pla
   expect(Math.max(...won)).toBeLessThan(0.7 * matches);
 });
 
+test('a bot jumps at a ball in the air, not at one that lies on the floor', () => {
+  const { match, car } = alone();
+  Object.assign(car, { x: 43, human: false });
+  for (const [up, jumps] of [
+    [0, false],
+    [0.5, true],
+  ] as const) {
+    match.ball.y = 1.5 + 1.7 + up;
+    car.inp.jumpEdge = false;
+    cbBotDrive(match, car, 1 / 60, () => 0);
+    expect(car.inp.jumpEdge).toBe(jumps);
+  }
+});
+
 test('the school goes from lesson to lesson, and its time never ends', () => {
   const match = newMatch();
   enterSchool(match);

@@ -1,8 +1,7 @@
 import { turnTowards } from '../../../core/heading';
 import { wsSend } from '../../../core/net';
-import { CARBALL_FIELD } from '../layout';
 import { STEP } from '../match';
-import { type Car, CB_BALL_RADIUS, type Match } from '../state';
+import { BALL_LOWEST, type Car, type Match } from '../state';
 import type { MatchEvent, Online } from './record';
 
 /** From so far away a car or the ball jumps to where the host has it, in metres. */
@@ -59,7 +58,7 @@ export function cbInterpolate(match: Match, { tg }: Online, dt: number): void {
   const { ball } = match;
   tg.ball.x += tg.ball.vx * dt;
   tg.ball.z += tg.ball.vz * dt;
-  tg.ball.y = Math.max(CARBALL_FIELD.floor + CB_BALL_RADIUS, tg.ball.y + tg.ball.vy * dt);
+  tg.ball.y = Math.max(BALL_LOWEST, tg.ball.y + tg.ball.vy * dt);
   glide(ball, tg.ball, share, BALL_JUMP);
   const { vx, vy, vz } = tg.ball;
   Object.assign(ball, { vx, vy, vz });
