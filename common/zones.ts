@@ -85,6 +85,7 @@ const ZONES = {
     title: 'Парк аттракционов',
     icon: '🎡',
     colour: '#FF7AC8',
+    stands: true,
     shared: true,
     keepsCompanion: true,
     noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
