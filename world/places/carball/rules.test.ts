@@ -3,6 +3,8 @@ import { seededRandom } from '../../../common/random';
 import { cbBotDrive } from './bots';
 import type { CarKind } from './kinds';
 import { beginMatch, tickMatch } from './match';
+import { newOnline } from './online/record';
+import { cbInterpolate } from './online/snapshots';
 import { cbOfflineRoster } from './roster';
 import { enterSchool } from './school';
 import { type Car, cbNewCar, type Input, type Match, newMatch, placeBall } from './state';
@@ -172,6 +174,15 @@ test('a bot jumps at a ball in the air, not at one that lies on the floor', () =
     cbBotDrive(match, car, 1 / 60, () => 0);
     expect(car.inp.jumpEdge).toBe(jumps);
   }
+});
+
+test('a guest lets the ball go on between news, but not for ever', () => {
+  const { match } = alone();
+  const ball = { x: 80, y: 3.2, z: 52, vx: 30, vy: 0, vz: 0 };
+  const net = { ...newOnline(false, 2, 0), tg: { ball, cars: [] } };
+  for (let now = 0; now < 5000; now += 20) cbInterpolate(match, net, 0.02, now);
+  expect(match.ball.x).toBeGreaterThan(86);
+  expect(match.ball.x).toBeLessThan(89);
 });
 
 test('the school goes from lesson to lesson, and its time never ends', () => {
