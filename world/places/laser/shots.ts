@@ -36,7 +36,8 @@ export function ltAutoAim(m: Match, from: Fighter, yaw = from.yaw): Fighter | nu
   return best;
 }
 
-export const mayFire = ({ ph }: Match, { stun, cd }: Fighter): boolean => ph === 'play' && stun <= 0 && cd <= 0;
+export const mayFire = ({ ph }: Match, { stun, cd }: Fighter): boolean =>
+  ph === 'play' && stun <= 0 && cd <= 0;
 
 /** Begins the pause after a shot; false when there can be none now. */
 export function pullTrigger(m: Match, by: Fighter): boolean {
