@@ -63,7 +63,7 @@ test('a child chooses a gun, fights with bots, gets its coins and fights again',
     return ['pointerdown', 'pointermove', 'pointerup'].map(type => {
       Object.assign(other, { stun: 0, cd: 9 });
       button.dispatchEvent(new PointerEvent(type));
-      __world.run(0.35);
+      __world.run(0.6);
       return me.hits;
     });
   });
