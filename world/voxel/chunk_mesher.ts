@@ -51,10 +51,16 @@ export function meshFirstView(): void {
   rebuildDirtyChunks();
 }
 
+/** The misty tract at hand, a chunk a step. */
+let work: Generator | null = null;
+
 /** Called every frame. */
 export function meshMistyChunks(): void {
   const end = performance.now() + MISTY_TIME;
-  while (misty.length > 0 && performance.now() < end) meshTract(misty.pop()!);
+  while ((work || misty.length > 0) && performance.now() < end) {
+    work ??= meshInSteps(misty.pop()!);
+    if (work.next().done) work = null;
+  }
 }
 
 /**
@@ -109,6 +115,20 @@ function chunksOf(tract: string): string[] {
 }
 
 function meshTract(tract: string): void {
+  for (const _ of meshInSteps(tract));
+}
+
+/** Looks at a chunk in each step, and shows the tract in the last. */
+function* meshInSteps(tract: string): Generator {
+  const parts: ChunkFaces[] = [];
+  for (const key of chunksOf(tract)) {
+    dirtyChunks.delete(key);
+    const chunk = chunkIndex.get(key);
+    if (!chunk || chunk.size === 0) continue;
+    // A chunk that stands alone is done in one step: it may change before the next.
+    if (parts.length > 0) yield;
+    parts.push(findFaces(chunk, GFX > 0));
+  }
   for (const mesh of tractMeshes.get(tract) ?? []) {
     scene.remove(mesh);
     // The index is shared by all tracts and must outlive this one.
@@ -116,12 +136,6 @@ function meshTract(tract: string): void {
     mesh.geometry.dispose();
   }
   tractMeshes.delete(tract);
-  const parts: ChunkFaces[] = [];
-  for (const key of chunksOf(tract)) {
-    dirtyChunks.delete(key);
-    const chunk = chunkIndex.get(key);
-    if (chunk && chunk.size > 0) parts.push(findFaces(chunk, GFX > 0));
-  }
   if (parts.length === 0) return;
   const meshes = makeMeshes(middleOf(tract), joinFaces(parts));
   if (meshes.length === 0) return;
