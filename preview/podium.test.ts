@@ -9,6 +9,7 @@ import { Podium } from './podium';
 vi.mock('../world/characters/face', async original => ({
   ...(await original<typeof import('../world/characters/face')>()),
   faceMaterial: () => undefined,
+  passingFace: () => null,
 }));
 
 let scene: Scene;

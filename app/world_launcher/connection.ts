@@ -7,6 +7,7 @@ import { devId, wsBase } from '../core/server_link';
 import { toast } from '../core/toast';
 import { onlineObstacle } from './availability';
 import { firstMode, homeRoom, type Moment } from './network_mode';
+import { isOwnRoom } from './own_room';
 import { WORLD, type WorldVisit } from './visit';
 import { loadZone } from './zone_page';
 
@@ -16,6 +17,7 @@ export const moment = (): Moment => ({
   id: myNetId(),
   server: wsBase(),
   device: devId(),
+  isOwnRoom: url => isOwnRoom(url, myNetId()),
 });
 
 /** Opens the first page of a visit, with whom it was launched to play. */

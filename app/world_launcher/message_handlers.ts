@@ -18,6 +18,7 @@ import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
+import { keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
@@ -86,6 +87,8 @@ export const HANDLERS: WorldHandlers = {
     if (!WORLD.mode.net) return;
     WORLD.mode = keepRoom(WORLD.mode, code, moment());
     WORLD.roomCode = code;
+    const { net } = WORLD.mode;
+    if (net?.host && !net.match) keepOwnRoom(net);
   },
   resume({ on }) {
     if (WORLD) WORLD.rsOn = on;

@@ -14,7 +14,14 @@ import {
   type NetworkMode,
 } from './network_mode';
 
-const DAY: Moment = { now: 310_000 * 7, online: true, id: 'u1', server: 'ws://s', device: 'd1' };
+const DAY: Moment = {
+  now: 310_000 * 7,
+  online: true,
+  id: 'u1',
+  server: 'ws://s',
+  device: 'd1',
+  isOwnRoom: url => url === 'ws://own',
+};
 const OFFLINE = { ...DAY, online: false };
 const DUSK = { ...DAY, now: DAY.now + 299_999 };
 const NIGHT = { ...DAY, now: DAY.now + 300_000 };
@@ -37,6 +44,7 @@ test.each<[WorldVisitArgs, ZoneId, NetworkMode['net']]>([
     'island',
     { url: 'ws://friend:47800', host: false, id: 'u1' },
   ],
+  [{ net: { url: 'ws://own' } }, 'camp', { url: 'ws://own', host: true, id: 'u1' }],
   [
     { online: true, net: { url: 'ws://x' } },
     'park',

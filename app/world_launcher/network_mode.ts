@@ -27,6 +27,8 @@ export interface Moment {
   /** Where the game server's sockets are, and how it knows this device. */
   readonly server: string;
   readonly device: string;
+  /** Did this child open the room at that address? */
+  isOwnRoom(url: string): boolean;
 }
 
 /** In the world of others nothing is built for good. */
@@ -57,7 +59,11 @@ export function firstMode(launch: WorldVisitArgs, zone: ZoneId, moment: Moment):
     const url = `${server}/ws?room=NEW&game=${zone}`;
     return { ...alone, net: { url, host: true, id, hint: 'Создаём комнату на сервере…' } };
   }
-  if (launch.net?.url) return { ...alone, net: { url: launch.net.url, host: false, id } };
+  if (launch.net?.url) {
+    const { url } = launch.net;
+    // Without its host a room of friends stands still.
+    return { ...alone, net: { url, host: moment.isOwnRoom(url), id } };
+  }
   return launch.pub ? joinShared(alone, zone, moment) : alone;
 }
 

@@ -65,12 +65,19 @@ const endPhase = ({ world }: Visit) =>
     __world.run(0.1);
   });
 
-test('two children guard the fire for two nights, and one reloads the page between them', {
+async function reload({ page, ...visit }: Visit): Promise<Visit> {
+  const before = await visit.world.evaluateHandle(() => document);
+  await page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
+  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
+  return { ...visit, page, world: await worldOf(page, 'camp') };
+}
+
+test('two children guard the fire for two nights, and both reload the page between them', {
   timeout: 120_000,
 }, async () => {
   const zone = 'camp';
   const room = '?room=NEW&game=camp';
-  const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
+  let anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
   let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
   await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
@@ -108,10 +115,11 @@ test('two children guard the fire for two nights, and one reloads the page betwe
   await endPhase(anna);
   await sees(boris, { phase: 'day', night: 2, wolves: [] }, anna);
 
-  const before = await boris.world.evaluateHandle(() => document);
-  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
-  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
-  boris = { ...boris, world: await worldOf(boris.page, zone) };
+  boris = await reload(boris);
+  await sees(boris, { phase: 'day', night: 2, wood: 1 }, anna);
+  // The host does the same: the game comes back from the other.
+  anna = await reload(anna);
+  await sees(anna, { phase: 'day', night: 2, wood: 1 }, boris);
   await sees(boris, { phase: 'day', night: 2, wood: 1 }, anna);
   for (const { world } of [anna, boris])
     expect(await world.evaluate(() => __world.solid.kindAt(54, 6, 54))).toBe('plank');
@@ -128,8 +136,7 @@ test('two children guard the fire for two nights, and one reloads the page betwe
     expect(await visit.world.locator('#campover h2').textContent()).toBe('🏆 Команда продержалась 10 ночей!');
     expect(await visit.posted('campWin')).toMatchObject([{ n: 30 }]);
   }
-  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
-  const late = { ...boris, world: await worldOf(boris.page, zone) };
+  const late = await reload(boris);
   await sees(late, { phase: 'win' }, anna);
   expect(await late.posted('campWin')).toHaveLength(1);
 

@@ -78,6 +78,9 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
       Object.assign(window, { posted });
       addEventListener('message', ({ data }) => {
         posted.push(data);
+        // A page that is loaded anew comes back to the room that was opened.
+        if (data.t === 'roomCode')
+          record.net.url = record.net.url.replace(/room=.*/, `room=${encodeURIComponent(data.code)}`);
         if (data.t === 'ready') frame.contentWindow?.postMessage(record, '*');
       });
       document.body.append(frame);

@@ -44,6 +44,11 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await go(anna, 3, 118);
   await anna.page.keyboard.press('e');
   await sees(anna, 'EGG.carry?.n.k').toBe(1);
+  await anna.world.evaluate('(({ P, run }) => { P.pos.set(30, -9, 118); run(0.1); })(window.__world)');
+  await sees(anna, '[EGG.carry, EGG.nests[1].taken, FARM.s.bag.length]').toEqual([null, false, 0]);
+  await go(anna, 3, 118);
+  await anna.page.keyboard.press('e');
+  await sees(anna, 'EGG.carry?.n.k').toBe(1);
   await go(anna, 0, 60);
   await sees(boris, 'EGG.drops.length').toBe(1);
   await go(anna, 0, 60, 7.2);

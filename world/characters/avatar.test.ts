@@ -4,7 +4,7 @@ import type { Look } from '../../common/look';
 import rigData from '../../data/rig.json';
 import { buildAvatar, disposeHero } from './avatar';
 import { bakeBone } from './bake';
-import { faceTimer } from './face';
+import { faceTimer, passingFace } from './face';
 import type { FaceState } from './face_drawing';
 import { fullLook, heroLook } from './hero_looks';
 import { setRigData } from './rig';
@@ -143,7 +143,7 @@ describe('the living face', () => {
     let time = 0;
     const tick = faceTimer(
       () => clip,
-      state => seen.push([time, state]),
+      state => seen.push([time, state]) > 0,
       random,
     );
     for (let frame = 0; frame < seconds * 100; frame++) {
@@ -178,4 +178,14 @@ describe('the living face', () => {
     expect(mouths.map(([, { mouth }]) => mouth)).toEqual(['open', 'smile']);
     expect(mouths[1]![0] - mouths[0]![0]).toBeCloseTo(1.4, 1);
   });
+});
+
+it('new faces of a crowd are drawn one after the other', () => {
+  const now = vi.spyOn(performance, 'now').mockReturnValue(1000);
+  const [first, second] = ['#112233', '#445566'].map(eyes => fullLook({ eyes }));
+  const isShown = (look: typeof first) => passingFace(look!, { blink: 0, mouth: 'o' }) !== null;
+  expect([isShown(first), isShown(second), isShown(first)]).toEqual([true, false, true]);
+  now.mockReturnValue(1100);
+  expect(isShown(second)).toBe(true);
+  now.mockRestore();
 });

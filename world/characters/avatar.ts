@@ -14,7 +14,7 @@ import type { Look } from '../../common/look';
 import type { Avatar, BottomStyle, Fitting, FullLook, SkinnedParts, TopStyle } from './avatar_parts';
 import { bakeBone } from './bake';
 import { BONE_NAMES, type BoneName, type Bones, type Side } from './bones';
-import { faceMaterial, faceTimer } from './face';
+import { faceTimer, passingFace } from './face';
 import { buildHead } from './head';
 import { fullLook } from './hero_looks';
 import { playClip } from './motion';
@@ -161,7 +161,9 @@ export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<
     faceTimer(
       () => parts.cur,
       state => {
-        face.material = faceMaterial(look, state);
+        const next = passingFace(look, state);
+        if (next) face.material = next;
+        return next !== null;
       },
     ),
   );

@@ -1,6 +1,6 @@
 import { CanvasTexture, type MeshToonMaterial, SRGBColorSpace } from 'three';
 import type { FullLook } from './avatar_parts';
-import { drawFace, type FaceState } from './face_drawing';
+import { drawFace, type FacePaint, type FaceState } from './face_drawing';
 import { ownToonMaterial } from './toon';
 
 const CALM: FaceState = { blink: 0, mouth: 'smile' };
@@ -15,15 +15,37 @@ const KEPT_FACES = 48;
 const faces = new Map<string, MeshToonMaterial>();
 const passing: string[] = [];
 
+/** Milliseconds from one passing face that is drawn to the next. */
+const BETWEEN = 40;
+let drawnAt = Number.NEGATIVE_INFINITY;
+
+/**
+ * A passing face of a Look. Drawing one takes half a frame, and a crowd may begin to run as one: null while another has
+ * just been drawn.
+ */
+export function passingFace(look: FullLook, state: FaceState): MeshToonMaterial | null {
+  const known = faces.get(faceKey(look, state));
+  if (known) return known;
+  const now = performance.now();
+  if (now - drawnAt < BETWEEN) return null;
+  drawnAt = now;
+  return faceMaterial(look, state);
+}
+
+function paintOf({ eyes, skin, hair, hairC }: FullLook): FacePaint {
+  return { eyes, skin, lashes: LASHES.includes(hair), brows: hairC === PALE_HAIR ? PALE_HAIR_BROWS : hairC };
+}
+
+const faceKey = (look: FullLook, { blink, mouth }: FaceState) =>
+  [...Object.values(paintOf(look)), blink, mouth].join('|');
+
 /** The painted face of a Look, drawn at its first use and shared by all heroes who wear the same. */
 export function faceMaterial(look: FullLook, state = CALM): MeshToonMaterial {
-  const brows = look.hairC === PALE_HAIR ? PALE_HAIR_BROWS : look.hairC;
-  const lashes = LASHES.includes(look.hair);
-  const key = [look.eyes, brows, lashes, look.skin, state.blink, state.mouth].join('|');
+  const key = faceKey(look, state);
   const known = faces.get(key);
   if (known) return known;
 
-  const canvas = drawFace({ eyes: look.eyes, brows, lashes, skin: look.skin }, state);
+  const canvas = drawFace(paintOf(look), state);
   const map = new CanvasTexture(canvas);
   map.colorSpace = SRGBColorSpace;
   map.anisotropy = 4;
@@ -59,8 +81,15 @@ function lidsAt(phase: number): FaceState['blink'] {
   return phase < BLINK_TIME ? 0.5 : 0;
 }
 
-/** The living face of one hero: blinks, talks now and then, and goes with its clip. Call it every frame. */
-export function faceTimer(clip: () => string | null, show: (state: FaceState) => void, random = Math.random) {
+/**
+ * The living face of one hero: blinks, talks now and then, and goes with its clip. Call it every frame. `show` returns
+ * false when it must be asked again.
+ */
+export function faceTimer(
+  clip: () => string | null,
+  show: (state: FaceState) => boolean,
+  random = Math.random,
+) {
   let shown = CALM;
   let nextBlink = 0.6 + 3.5 * random();
   let blinking: number | null = null;
@@ -91,7 +120,7 @@ export function faceTimer(clip: () => string | null, show: (state: FaceState) =>
     if (talking > 0 || OPEN_MOUTH_CLIPS.includes(current)) mouth = 'open';
     else if (ROUND_MOUTH_CLIPS.includes(current)) mouth = 'o';
     if (blink === shown.blink && mouth === shown.mouth) return;
-    shown = { blink, mouth };
-    show(shown);
+    const next = { blink, mouth };
+    if (show(next)) shown = next;
   };
 }

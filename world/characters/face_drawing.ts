@@ -7,7 +7,7 @@ export interface FaceState {
 }
 
 /** Colours are "#RRGGBB". */
-interface FacePaint {
+export interface FacePaint {
   eyes: string;
   brows: string;
   skin: string;

@@ -38,6 +38,8 @@ export interface Peer {
   prop: string | null;
   tool: string | null;
   ride: Ride | null;
+  /** It solves a task: games leave it in peace. */
+  busy: boolean;
   /** Its base on the island; -1 before it has told. */
   base: number;
 }
@@ -46,7 +48,7 @@ export interface Peer {
 export const newPeer = (id: string): Peer => ({
   ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false, looks: '' },
   ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
-  ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, base: -1 },
+  ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, busy: false, base: -1 },
 });
 
 /** The record of a player, made when it is first heard of. */

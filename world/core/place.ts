@@ -36,8 +36,8 @@ export interface Campfire {
   /** The height of the fire. */
   y: number;
   isDark(): boolean;
-  /** A felled tree leaves logs there. */
-  dropLogs(x: number, z: number): void;
+  /** A felled tree leaves logs there, but none before or after a game; then it is false. */
+  dropLogs(x: number, z: number): boolean;
 }
 
 /**
@@ -87,10 +87,15 @@ export interface Place {
   lastTarget?(): Target | null;
   /** The hero's speed in units a second, given the one that keys and gear lend it. */
   speed?(usual: number): number;
+  /** The touch stick at its rim runs, as Shift does. */
+  runsByStick?: true;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
-  /** What the hero does while it stands still: the name of a clip, or null for nothing special. It runs on a treadmill. */
-  clip?(): 'dance' | 'run' | 'jump' | 'drive' | 'idle' | null;
+  /**
+   * What the hero does while it stands still: the name of a clip, or null for nothing special. It runs or sprints on a
+   * treadmill.
+   */
+  clip?(): 'dance' | 'run' | 'sprint' | 'jump' | 'drive' | 'idle' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */

@@ -13,6 +13,7 @@ import {
   upgradeCost,
 } from './economy';
 import { EGG_WORLDS } from './egg_worlds';
+import { nextGoal } from './next_goal';
 import { EXCLUSIVE_PETS, PET_KINDS } from './pets';
 import { type FarmRecord, openFarm, type Pet } from './record';
 import {
@@ -181,4 +182,14 @@ test('the combo counts the pads, and every kind ever found', () => {
   const four = [pet('cow', 0, 5), pet('fox', 0, 5), pet('frog', 0, 5), pet('bull', 0, 1)];
   const farm = farmOf({ pets: [...four, pet('orc', 0, 9)], pads: [0, 1, 2, 3] });
   expect(comboBonus(farm).factor).toBeCloseTo(1 + 0.3 + 0.1 + 0.12 + 0.1);
+});
+
+test.each([
+  ['a new child', {}, 'Добудь яйцо на Тропе стражей! Впереди ❄️ Зима: скорость ⚡0 из 5'],
+  ['an egg in the bag', { bag: [{ w: 0, t: 0 }], spd: 5 }, 'Положи яйцо в инкубатор! Впереди 🧱 Лего-город'],
+  ['a ripe egg', { bag: [{ w: 0, t: 0 }], eggs: [{ w: 0, t: 0, at: NOW }] }, 'вылупи питомца!'],
+  ['all pads taken', { pets: [pet('cow'), pet('fox')], pads: [0, 1], b: 150 }, 'новую дорожку!'],
+  ['the fastest', { spd: 1000 }, 'Впереди все питомцы: 📖 1 из 53'],
+])('%s sees the next goal', (_, fields, goal) => {
+  expect(nextGoal(farmOf(fields), NOW)).toContain(goal);
 });

@@ -1,11 +1,14 @@
 import { html } from '../../common/html';
 import { $, addBefore, onTap, setText } from '../core/hud';
+import { questPanelShow } from '../core/quest_panel';
 import { padsIncome } from './economy';
+import { EGG_WORLDS } from './egg_worlds';
 import { FARM } from './farm';
 import './farm.css';
 import { petIndexMenu } from './menus/pet_index';
 import { eggPetsMenu } from './menus/pets';
 import { trainerMenu } from './menus/trainer';
+import { nextGoal } from './next_goal';
 import type { FarmRecord } from './record';
 import { fmtBucks, fmtOneDecimal } from './words';
 
@@ -27,6 +30,17 @@ export function showFarmParts(): void {
   onTap($('eggpets'), () => eggPetsMenu(0));
   onTap($('eggindex'), () => petIndexMenu(0));
   onTap($('egglentup'), trainerMenu);
+}
+
+const GOAL_STAYS = 8000;
+let speed = -1;
+
+/** The line under 💡 tells what comes next. It comes out by itself when the hero has become fast enough for new eggs. */
+export function showGoal(farm: FarmRecord, now: number): void {
+  setText($('quest'), nextGoal(farm, now));
+  if (speed >= 0 && EGG_WORLDS.some(({ need }) => need > speed && need <= farm.spd))
+    questPanelShow(true, GOAL_STAYS);
+  speed = farm.spd;
 }
 
 export function showMoney(farm: FarmRecord, note: string): void {

@@ -6,7 +6,7 @@ import { FARM, saveFarm } from './farm';
 import { countDown, tickEggs } from './incubators';
 import { tickPadPet } from './pad_pet';
 import { tickPeople } from './people';
-import { showMoney } from './pill';
+import { showGoal, showMoney } from './pill';
 import type { FarmRecord } from './record';
 import { earn } from './rules';
 import { tickRun } from './running';
@@ -32,6 +32,7 @@ export function farmPadsTick(dt: number, refreshPlace: () => string): void {
   if (refresh <= 0) {
     refresh = REFRESH;
     showMoney(farm, refreshPlace());
+    showGoal(farm, now);
     updateTrackBoard(farm);
     countDown(farm, now);
   }

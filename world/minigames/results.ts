@@ -35,6 +35,8 @@ export function hideResults(): void {
 interface Results {
   title: string;
   rows: readonly ResultRow[];
+  /** The child's name, whose row is in sight however long the list is. */
+  own?: string | undefined;
   reward: Reward;
   /** The best time before this round. */
   best: number | undefined;
@@ -44,7 +46,7 @@ interface Results {
   wait?: string | undefined;
 }
 
-export function openResults({ title, rows, reward, best, canStart, buttons, wait }: Results): void {
+export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
   $('campover').querySelector('h2')!.textContent = title;
   fill(
@@ -53,14 +55,16 @@ export function openResults({ title, rows, reward, best, canStart, buttons, wait
     <ol>
       ${rows.map(
         ([name, first, second], i) =>
-          html`<li><i>${first && (PLACES[i] ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+          html`<li class="${name === own && 'own'}"><i>${first && (PLACES[i] ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
+  part('rows').querySelector('.own')?.scrollIntoView({ block: 'nearest' });
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
+  part('lv').querySelector('button')?.classList.add('big');
   if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
 }
 

@@ -18,7 +18,7 @@ type Actions = Readonly<Record<string, Fields>>;
 export type ActionOf<A extends Actions> = { [a in keyof A]: { a: a } & ReadFields<A[a]> }[keyof A];
 
 /** What the frame needs beside the rules of any shared round. */
-export interface SharedRules<State, Action> extends Rules<State, Action> {
+export interface SharedRules<State extends AnyState, Action> extends Rules<State, Action> {
   /** Seconds that play lasts at most. */
   time(state: State): number;
 }

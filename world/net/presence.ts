@@ -23,6 +23,7 @@ import { zone } from '../core/params';
 import { type Peer, peerGet } from '../core/peer';
 import { place } from '../core/place';
 import { P } from '../core/player';
+import { pendingQuestion } from '../core/questions';
 import { GEAR, toolModelId } from '../tools/gear';
 import { dropFigure } from './figures';
 
@@ -55,6 +56,7 @@ export function sendPos(force = false): void {
     ...{ t: 'pos', id: WNET.id, zone, x: round(P.pos.x), y: round(P.pos.y), z: round(P.pos.z) },
     ...{ yaw: round(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
     ...{ tool: GEAR.on ? toolModelId() : null, ride: ride ?? (MOUNT.on ? RIDING : null) },
+    busy: Number(pendingQuestion !== null),
   });
 }
 
@@ -86,6 +88,7 @@ const POS = {
   yaw: orElse(decimal(-1000, 1000), 0),
   mv: truth,
   air: truth,
+  busy: truth,
   carry: orElse(orNull(oneOf(PETS.map(({ id: kind }) => kind))), null),
   prop: id,
   tool: id,

@@ -109,18 +109,35 @@ test('without the host a child waits a moment, plays alone, and joins when the o
   expect(boris.round.isAuthority).toBe(false);
 });
 
-test('when the host leaves the picture stands still, and a lost connection lets the round go on', async () => {
+test('when the host leaves the game stands still and says so, and a lost connection lets the round go on', async () => {
   const anna = await join('anna', true);
   const boris = await join('boris');
   anna.round.send({ a: 'start', n: 0 });
   play(0.5, anna, boris);
   anna.leave();
   const { left } = boris.round.state;
-  play(5, boris);
+  play(7, boris);
   expect(boris.round.state).toMatchObject({ phase: 'play', left });
+  expect(document.querySelector('#msg')?.textContent).toContain('Хозяин комнаты не отвечает');
   boris.WNET.ws = null;
   play(1, boris);
   expect(boris.round.state.left).toBeCloseTo(left - 1);
+});
+
+test('a host who loads the page anew gets the running game back from the others', async () => {
+  const anna = await join('anna', true);
+  const boris = await join('boris');
+  anna.round.send({ a: 'start', n: 0 });
+  play(0.5, anna, boris);
+  boris.round.send({ a: 'grab', n: 5 });
+  play(0.5, anna, boris);
+  anna.leave();
+  const back = await join('anna', true);
+  play(0.5, back, boris);
+  for (const { round } of [back, boris])
+    expect(round.state).toMatchObject({ phase: 'play', log: ['ANNA играет', 'BORIS играет', 'BORIS: 5'] });
+  play(3, back, boris);
+  expect(boris.round.state.phase).toBe('over');
 });
 
 test('whoever plays beside the others waits for nobody, and no stranger of a shared world decides', async () => {

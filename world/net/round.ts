@@ -22,11 +22,16 @@ export interface Player {
 export type Players = readonly Player[];
 type Chance = () => number;
 
+/** A round waits for its beginning in the phase "lobby". */
+interface Phased {
+  phase: string;
+}
+
 /**
  * A game that several children play. Its rules know neither scene nor connection and run the same alone, as host and in
  * tests. The state holds plain data only: it travels whole. They may change the one they are given and return it.
  */
-export interface Rules<State, Action> {
+export interface Rules<State extends Phased, Action> {
   fresh(): State;
   /** A child does something. It may come late, or make no sense now. */
   apply(state: State, action: Action, player: Player, players: Players, chance: Chance): State;
@@ -34,8 +39,8 @@ export interface Rules<State, Action> {
   /** The door for what others send. */
   readState: Reader<State>;
   readAction: Reader<Action>;
-  /** A child who has begun such a round alone ends it before joining the host's. */
-  isRunning?(state: State): boolean;
+  /** Such a round is not given up: neither an own one for the host's, nor one that the host has lost. */
+  isRunning(state: State): boolean;
 }
 
 /** Names of its messages, and how often the host tells the state, in milliseconds. */
@@ -50,13 +55,15 @@ export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };
+/** Seconds without news from a host who was there. */
+const SILENCE = 6;
 
 /**
  * One round that all in the room share. The host's page alone applies and ticks the rules and tells everybody the
  * state, so whoever comes late has it at once. Without a connection, or when the host is elsewhere, each plays alone.
  * A place that has one calls `tick` every frame, draws `state`, and gives `hears` to its `hearsPeers`.
  */
-export class Round<State, Action> {
+export class Round<State extends Phased, Action> {
   state: State;
   readonly hears: PeerHandlers;
   /** Plays an own round beside that of the room. */
@@ -114,16 +121,31 @@ export class Round<State, Action> {
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;
     this.#toldAt = now;
-    wsSend({ t: this.wire.state, g: zone, s: this.state }, twoDecimals);
+    this.#tell();
   }
 
   #follow(state: State): void {
     // Nobody decides for the whole of a shared world.
-    if (WNET.host || WNET.pub) return;
+    if (WNET.pub) return;
+    if (WNET.host) {
+      if (this.#hasLost(state, this.state)) this.state = state;
+      return;
+    }
     this.#hasHeard = true;
-    if (this.solo && this.rules.isRunning?.(this.state)) return;
+    this.#waited = 0;
+    if (!this.solo && this.#hasLost(this.state, state)) return this.#tell();
+    if (this.solo && this.rules.isRunning(this.state)) return;
     this.solo = false;
     this.state = state;
+  }
+
+  /** A host whose page was loaded anew stands in a lobby again, while the others still hold the game it was deciding. */
+  #hasLost(held: State, hosts: State): boolean {
+    return hosts.phase === 'lobby' && this.rules.isRunning(held);
+  }
+
+  #tell(): void {
+    wsSend({ t: this.wire.state, g: zone, s: this.state }, twoDecimals);
   }
 
   #obey(action: Readonly<Record<string, unknown>>): void {
@@ -134,8 +156,15 @@ export class Round<State, Action> {
   }
 
   #await(dt: number): void {
+    const before = this.#waited;
     this.#waited += dt;
-    if (this.#hasHeard || this.#waited <= (WNET.match ? PATIENCE.team : PATIENCE.friends)) return;
+    if (this.#hasHeard) {
+      // Nobody takes the round over: several who did would each play a different one when the host is back.
+      if (before <= SILENCE && this.#waited > SILENCE)
+        showMsg('Хозяин комнаты не отвечает, и игра ждёт его. Можно выйти и начать свою.', 8);
+      return;
+    }
+    if (this.#waited <= (WNET.match ? PATIENCE.team : PATIENCE.friends)) return;
     this.solo = true;
     showMsg('Хозяин комнаты сейчас в другом месте — играешь сам. Друзья могут присоединиться позже.', 5);
   }

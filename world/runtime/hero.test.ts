@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setBlock } from '../core/blocks';
-import { keyState, releaseKeys } from '../core/controls';
+import { keyState, releaseKeys, stickVec } from '../core/controls';
 import { newProfile, setMe } from '../core/me';
 import { setPaused } from '../core/pause';
 import { openPlace, type Place } from '../core/place';
@@ -39,6 +39,14 @@ test('a place may change the speed, hold the hero or carry it', () => {
   expect(run({ speed: usual => usual / 2 }).way).toBeCloseTo(way / 2);
   expect(run({ hold: () => 'still' }, false)).toEqual({ way: 0, height: 9.5 });
   expect(run({ hold: () => 'carried' }, false)).toEqual({ way: 0, height: 10 });
+});
+
+test('only where a place wants it, the stick at its rim runs', () => {
+  const { way } = run({});
+  stickVec.y = -1;
+  expect(run({}).way).toBeCloseTo(way);
+  expect(run({ runsByStick: true }).way / way).toBeCloseTo(7.5 / 4.8);
+  stickVec.y = 0;
 });
 
 test('jets work everywhere but in games', () => {

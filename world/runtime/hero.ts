@@ -43,9 +43,15 @@ export function moveHero(dt: number): void {
   animateHero(speed, dt);
 }
 
+/** How far the stick must be pushed for it. */
+const RIM = 0.95;
+
+const isRunning = () =>
+  held('ShiftLeft', 'ShiftRight') || (place.runsByStick === true && Math.hypot(stickVec.x, stickVec.y) > RIM);
+
 function walkSpeed(): number {
   const shoes = powerOf(ME.outfit.feet).speed ?? 1;
-  const pace = held('ShiftLeft', 'ShiftRight') ? RUN : WALK;
+  const pace = isRunning() ? RUN : WALK;
   const usual = moveSpeedFactor() * pace * (hasPerk('speed') ? 1.33 : 1) * shoes * foodPace();
   return place.speed?.(usual) ?? usual;
 }
@@ -100,10 +106,10 @@ function fly(dt: number): void {
 
 function animateHero(speed: number, dt: number): void {
   const clip = place.clip?.() ?? null;
-  const isOnTreadmill = clip === 'run';
+  const isOnTreadmill = clip === 'run' || clip === 'sprint';
   playerMoving = P.onGround && (isOnTreadmill || Math.hypot(P.vel.x, P.vel.z) > 0.5);
   if (playerMoving) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
-  heroAvatar.sprint = held('ShiftLeft', 'ShiftRight');
+  heroAvatar.sprint = clip === 'sprint' || isRunning();
   heroAvatar.jetOn = event.jetOn;
   // Here the clips and grips of rides.
   const standing = playerMoving || !P.onGround ? null : clip;

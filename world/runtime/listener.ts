@@ -89,7 +89,8 @@ function applyInit(init: GameMessage<'init'>): void {
   netStart(init);
   place.begin?.(init);
   goOn();
-  guideFirstVisit();
+  // A game that begins at once doesn't wait for a reader, and tells itself in a picture.
+  if (!init.auto) guideFirstVisit();
   if (net?.hint) return;
   const { welcome, title } = zoneFacts(zone);
   showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);

@@ -88,8 +88,9 @@ function treeLanded({ tree, mine, fx, fz }: (typeof GEAR.fallen)[number]): void 
   sparkBurst(crown, '#8B5A2B');
   if (!mine) return;
   if (place.campfire) {
-    place.campfire.dropLogs(x + 2.2 * fx, z + 2.2 * fz);
-    return showMsg('Дерево упало! Собери брёвна 🌲 и неси к костру.', 3);
+    const gives = place.campfire.dropLogs(x + 2.2 * fx, z + 2.2 * fz);
+    const news = gives ? 'Собери брёвна 🌲 и неси к костру.' : 'Брёвна 🌲 будут, когда начнётся игра.';
+    return showMsg(`Дерево упало! ${news}`, 3);
   }
   postToParent({ t: 'wood' });
   showMsg('Дерево срублено! 🌲 Через пару минут вырастет новое.', 3);

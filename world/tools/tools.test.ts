@@ -176,13 +176,14 @@ test('at the campfire cones scare the beasts that they hit, and a tree leaves lo
       beasts: () => [beast],
       scare: ({ id }, damage) => scared.push([id, damage]),
       isDark: () => true,
-      dropLogs: (...at) => logs.push(at.map(Math.round)),
+      dropLogs: (...at) => logs.push(at.map(Math.round)) === 1,
     },
   });
   own('axe3', 'sling');
   use();
   pass(1);
   expect(logs).toEqual([[0, -2]]);
+  expect(message()).toBe('Дерево упало! Собери брёвна 🌲 и неси к костру.');
   selectTool('sling');
   use();
   pass(2);

@@ -6,6 +6,7 @@ import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
 import { $, addBefore } from '../../core/hud';
+import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
 import { questPanelShow } from '../../core/quest_panel';
@@ -77,6 +78,8 @@ export const place: Place = {
   },
   begin() {
     hasBegun = true;
+    // From further away the trees around the clearing would stand in the picture.
+    setCam(0, 0.4, 6);
     questPanelShow(true);
   },
   hearsPeers: camp.hears,
@@ -93,7 +96,10 @@ export const place: Place = {
       });
     },
     scare: ({ id }, dmg) => camp.send({ a: 'scare', id, dmg }),
-    dropLogs: (x, z) => camp.send({ a: 'drop', n: 3, x, z }),
+    dropLogs(x, z) {
+      camp.send({ a: 'drop', n: 3, x, z });
+      return isPlaying(camp.state);
+    },
   },
   tick(dt) {
     stayInClearing();

@@ -1,16 +1,21 @@
 import {
   DynamicDrawUsage,
+  Group,
   InstancedMesh,
   Matrix4,
   MeshBasicMaterial,
   PointLight,
   TorusGeometry,
 } from 'three';
-import { camera, GFX, scene } from '../../core/graphics';
+import { buildHero } from '../../characters/hero_model';
+import { wearAsOneSkin } from '../../characters/one_skin';
+import { camera, GFX, renderer, scene } from '../../core/graphics';
 import { zone } from '../../core/params';
 import { newPeer } from '../../core/peer';
 import type { Point } from '../../core/world_record';
+import { makeLabelSprite } from '../../drawing/labels';
 import { BOTS, dropFigure } from '../../net/figures';
+import { CHASE_BOT_HEROES, CHASE_BOT_NAMES } from './rules';
 import { type Bot, TOTAL } from './state';
 
 /** Shows the bots of the round, and no others. */
@@ -59,6 +64,17 @@ export function makeMarks(): void {
   if (GFX === 0) return;
   for (let i = 0; i < LIGHTS; i++) lights.push(new PointLight('#FF3030', 0, LIGHT.range, 0));
   scene.add(...lights);
+}
+
+/** Lets the graphics card get ready for bots close by, so that the picture doesn't stop when the first one comes. */
+export function prepareBots(): void {
+  const all = new Group().add(makeLabelSprite(CHASE_BOT_NAMES[0]!, '#FFE9A8', true));
+  for (const id of CHASE_BOT_HEROES) {
+    const hero = buildHero(id, {});
+    wearAsOneSkin(hero);
+    all.add(hero.g);
+  }
+  renderer.compile(all, camera, scene);
 }
 
 /** A red ring floats over each catcher. Called every frame. */

@@ -17,7 +17,7 @@ import { gamePlace } from '../../minigames/game_place';
 import { BOTS } from '../../net/figures';
 import { feelDanger, startDanger } from './danger';
 import { genChase } from './ground';
-import { makeMarks, markCatchers, showBots } from './heroes';
+import { makeMarks, markCatchers, prepareBots, showBots } from './heroes';
 import { ARENA, SIDE, SPOTS } from './layout';
 import { chaseRules } from './rules';
 import { CHASE } from './settings';
@@ -44,12 +44,14 @@ export const place = gamePlace(game, {
   ground: genChase,
   isChase: true,
   yaw: 0,
+  goal: 'Убегай от ловцов с красным огоньком! Поймали — лови сам.',
   help: html`Двое из 12 — <b>ловцы</b> (красный огонёк над головой). Остальные убегают! Кого коснулся ловец — тот тоже
     становится ловцом. Побеждает <b>последний, кого не поймали</b>. Стоять на месте можно не дольше 2 минут — только бег и
     укрытия! Арена каждый матч новая. 🏅 <b>1000 медалей</b> — победителю, если в матче 4 и больше живых игроков
     (остальных заменяют боты).`,
   start() {
     makeMarks();
+    prepareBots();
     startDanger();
   },
   begin: lookAround,
@@ -80,15 +82,16 @@ export const place = gamePlace(game, {
   reward,
 });
 
-/** Some begin right before a hedge: the camera needs room behind the hero. */
+/** Some begin right before a hedge: the camera needs room behind the hero, and best sees its legs too. */
 function lookAround(): void {
   const { x, z } = P.pos;
-  const isFree = (yaw: number) => {
+  const sees = (height: number, slope: number) => (yaw: number) => {
     for (let away = 0.4; away < 6; away += 0.4)
-      if (hidesView(x + away * Math.sin(yaw), 1.9 + 0.36 * away, z + away * Math.cos(yaw))) return false;
+      if (hidesView(x + away * Math.sin(yaw), height + slope * away, z + away * Math.cos(yaw))) return false;
     return true;
   };
-  const yaw = [0, 1, -1, 2, -2, 3].find(isFree) ?? 0;
+  const ways = [0, 1, -1, 2, -2, 3].filter(sees(1.9, 0.36));
+  const yaw = ways.find(sees(0.9, 0.53)) ?? ways[0] ?? 0;
   setCam(yaw, orbitPitch);
   P.yaw = yaw + Math.PI;
 }

@@ -9,11 +9,11 @@ import { SPOTS } from './layout';
 import { CHASE } from './settings';
 import { type Bot, type ChaseState, chaseRunners, isCatcher, ROW, STATE, TOTAL } from './state';
 
-const CHASE_BOT_NAMES = [
+export const CHASE_BOT_NAMES = [
   ...['Лиса Лу', 'Мишка Тим', 'Ёжик Шуня', 'Котик Мур', 'Белка Буся', 'Заяц Прыг'],
   ...['Волчок Вик', 'Утёнок Дак', 'Пингвин Пин', 'Лягух Квак', 'Тигрёнок Рр'],
 ];
-const CHASE_BOT_HEROES: readonly HeroId[] = ['bunny', 'gym', 'cosmo', 'soccer', 'fire', 'police'];
+export const CHASE_BOT_HEROES: readonly HeroId[] = ['bunny', 'gym', 'cosmo', 'soccer', 'fire', 'police'];
 
 /** A child who is away for longer has left the game. */
 const LONGEST_ABSENCE = 8;

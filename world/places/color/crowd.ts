@@ -12,7 +12,7 @@ import type { Bot, ColorState } from './state';
 
 const HEROES = ['bunny', 'cosmo', 'gym', 'soccer', 'fire', 'police'] as const;
 /** Distances from the camera: whoever stands right before it would hide the floor, and the far ones are simple. */
-const LENS = 6.3;
+const LENS = 7.3;
 const FAR = 20;
 /** Thirty names would hide the game. */
 const NAME_SIZE = 0.65;

@@ -1,5 +1,6 @@
 import { html, type Markup } from '../../../common/html';
 import { spread } from '../../../common/random';
+import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
 import { showMsg } from '../../core/hud';
 import { WNET } from '../../core/net';
@@ -8,6 +9,7 @@ import { P, placeAt } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { W } from '../../core/world_record';
 import { showBanner } from '../../minigames/countdown';
+import { showRing } from '../../minigames/foot_ring';
 import { GameRound, type OwnButton, type Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
 import { colorHallQueue } from '../../net/team_queue';
@@ -37,6 +39,8 @@ let startsAlone = false;
 
 /** How steeply the camera looks down on the dance floor: the tiles count, not the heads. */
 const FROM_ABOVE = 0.65;
+
+const OWN_RING = '#FFFFFF';
 
 const isRun = () => colorLevel(game.state).mode === 'run';
 
@@ -70,6 +74,8 @@ export const place = gamePlace(game, {
     if (game.isOn) watchHero();
     takeCoins();
     showCrowd(state, dt);
+    // Some of the crowd look just like it.
+    showRing(heroAvatar, state.phase === 'lobby' ? null : OWN_RING);
     tellTask();
   },
   hud,

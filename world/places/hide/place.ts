@@ -84,7 +84,7 @@ function reset(): void {
 function levels(): LevelRow[] {
   const buttons = HIDE_LEVELS.map(({ ic, name, total, medals }, i) => ({
     lvl: i + 1,
-    label: `${ic} ${name} · прятальщиков: ${total} · ${medals}\u00A0🏅`,
+    label: `${ic} ${name}\u00A0· прятальщиков:\u00A0${total}\u00A0· ${medals}\u00A0🏅`,
     on: game.state.lvl === i + 1,
   }));
   return [{ levels: buttons }];

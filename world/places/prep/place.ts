@@ -9,10 +9,11 @@ import type { Place } from '../../core/place';
 import { P } from '../../core/player';
 import type { Target } from '../../core/target';
 import { QUEUE } from '../../net/team_queue';
+import { isSprinting, tickGain } from './gain';
 import { genPrep } from './ground';
 import { COACH, GOAL, PREP_STATIONS, STATION_KEYS } from './layout';
 import { buildPrepRoom, tickRoom } from './room';
-import { PREP, prepApply, prepSkillMenu, tickTreadmill } from './training';
+import { isTrainingAt, PREP, prepApply, prepSkillMenu, tickTreadmill } from './training';
 
 /** With whom the chase is played afterwards. */
 const next = urlParams.get('next') === 'online' ? 'online' : 'solo';
@@ -23,6 +24,7 @@ function prepTarget(): Target | null {
   if (paused) return null;
   const station = STATION_KEYS.find(key => isNearOnMap(PREP_STATIONS[key].x, PREP_STATIONS[key].z, 4.2));
   if (station && P.pos.y < 6) {
+    if (isTrainingAt(station)) return null;
     const { icon, name, skill } = PREP_STATIONS[station];
     const text = `[E] ${icon} ${name} — прокачать «${skill}»`;
     return { kind: 'prep', text, act: () => prepSkillMenu(station) };
@@ -63,10 +65,11 @@ export const place: Place = {
   begin: ({ prep }) => prepApply(prep),
   hears: { prepState: ({ prep }) => prepApply(prep) },
   hold: () => (PREP.runOn ? 'carried' : null),
-  clip: () => (PREP.runOn ? 'run' : null),
+  clip: () => (PREP.runOn ? (isSprinting() ? 'sprint' : 'run') : null),
   tick(dt) {
     tickTreadmill(dt);
     tickRoom(dt);
+    tickGain(dt);
   },
   target: prepTarget,
   goals: () => [

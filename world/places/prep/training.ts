@@ -4,6 +4,7 @@ import { setCam } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
 import { P, placeAt } from '../../core/player';
 import { emitSparkle } from '../../drawing/sparkles';
+import { isSprinting, showGain } from './gain';
 import { PREP_STATIONS, type Station } from './layout';
 import { prepBoard } from './room';
 
@@ -21,10 +22,16 @@ export const PREP = {
   runOn: false,
 };
 
+/** Its menu is open. */
+export const isTrainingAt = (station: Station): boolean => menuFor === TAG && PREP.cur === station;
+
 export function prepApply(info: PrepInfo | null): void {
+  const before = PREP.info;
   PREP.info = info;
   prepBoard(info);
-  if (menuFor === TAG && PREP.cur) prepSkillMenu(PREP.cur);
+  const { cur } = PREP;
+  if (menuFor === TAG && cur) prepSkillMenu(cur);
+  if (cur && before && info && info.lv[cur] > before.lv[cur]) showGain(cur);
 }
 
 export function prepSkillMenu(station: Station): void {
@@ -46,7 +53,11 @@ export function prepSkillMenu(station: Station): void {
     go() {},
   };
   const close: MenuRow = { ic: '✖️', n: 'Закрыть', go: closeMenu };
-  openMenu(`${icon} ${name} · ${skill} ${level} / ${info.max}`, [now, nextLevel(station, info), close], TAG);
+  openMenu(
+    `${icon} ${name} · ${skill} ${level}\u00A0/\u00A0${info.max}`,
+    [now, nextLevel(station, info), close],
+    TAG,
+  );
 }
 
 function nextLevel(station: Station, { lv, cost, max, medals }: PrepInfo): MenuRow {
@@ -70,9 +81,9 @@ function keepOnBelt(): void {
 /** The hero runs in place until its menu is closed or gives way to another. */
 export function tickTreadmill(dt: number): void {
   if (!PREP.runOn) return;
-  PREP.runOn = menuFor === TAG && PREP.cur === 'run';
+  PREP.runOn = isTrainingAt('run');
   if (!PREP.runOn) return;
   keepOnBelt();
-  if (Math.random() < 14 * dt)
+  if (Math.random() < (isSprinting() ? 60 : 14) * dt)
     emitSparkle(BELT.x + Math.random() * 1.2 - 0.6, 2.1, 8.4, '#FFFFFF', 0.25, 0.5, 0, 0.6);
 }

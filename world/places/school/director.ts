@@ -7,6 +7,7 @@ import {
   caught,
   chase,
   effect,
+  farPost,
   type Hunt,
   isOnFloor,
   losesSight,
@@ -206,11 +207,8 @@ function directorCatch(hunt: Hunt, prey: Runner, isFromLocker: boolean): void {
   const { state, chance } = hunt;
   const line = pick(DIRECTOR_LINES, chance);
   caught(hunt, prey, `${isFromLocker ? 'Директор открыл шкафчик!' : 'Поймали!'} «${line}»`);
-  const far = waypoints(state, 0)
-    .sort((a, b) => distance(b, SCHOOL.start) - distance(a, SCHOOL.start))
-    .slice(0, 3);
   Object.assign(state.dir, {
-    ...freeCell(pick(far, chance)),
+    ...farPost(waypoints(state, 0), chance),
     ...{ g: 0, hot: 0, away: 0, openAfter: false, st: 'patrol', pause: 3 },
     ...{ chk: -1, knows: -1, last: null, checks: [], lost: 0, tid: null },
   });

@@ -1,11 +1,12 @@
 import { pick } from '../../../common/random';
 import { callDirector } from './director';
-import { freeCell } from './grid';
+import { distance, freeCell } from './grid';
 import { isYard, SCHOOL, type SchoolWaypoint } from './layout';
 import { guardSpeedMul, SCC, type SchoolLevel } from './levels';
 import {
   caught,
   chase,
+  farPost,
   type Hunt,
   isOnFloor,
   losesSight,
@@ -95,7 +96,10 @@ const ACTS: Readonly<Record<Guard['st'], (hunt: Hunt, guard: Guard, dt: number) 
 
   chase(hunt, guard, dt) {
     const prey = chase(hunt, guard, SCC.GC * guardSpeedMul(hunt.state), 0.3, dt);
-    if (prey) caught(hunt, prey, 'Охранник поймал! «Пройдёмте к директору!»');
+    if (!prey) return;
+    caught(hunt, prey, 'Охранник поймал! «Пройдёмте к директору!»');
+    // Beside the start he would catch the same child again and again.
+    if (distance(guard, SCHOOL.start) < guard.range) Object.assign(guard, farPost(posts(guard), hunt.chance));
   },
 
   search({ state }, guard, dt) {

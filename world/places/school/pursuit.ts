@@ -1,7 +1,7 @@
 import { pick } from '../../../common/random';
 import type { Point } from '../../core/world_record';
 import type { Players } from '../../net/round';
-import { canRush, clearSight, distance } from './grid';
+import { canRush, clearSight, distance, freeCell } from './grid';
 import { SCHOOL, type SchoolStairs, type SchoolWaypoint, type Spot, schoolFloorOf } from './layout';
 import { SCC, schoolLevel } from './levels';
 import { type SchoolPlayer, type SchoolState, schoolPlayer, type Walker } from './state';
@@ -161,6 +161,13 @@ export function nextPost(
   return far.length > 0
     ? pick(far, chance)
     : posts.reduce((a, b) => (distance(walker, b) > distance(walker, a) ? b : a));
+}
+
+/** One of the three posts farthest from where caught children begin again. */
+export function farPost(posts: readonly SchoolWaypoint[], chance: () => number): Spot {
+  const far = (post: Spot) => distance(post, SCHOOL.start);
+  const post = pick([...posts].sort((a, b) => far(b) - far(a)).slice(0, 3), chance);
+  return freeCell(post) ?? post;
 }
 
 export const usableStairs = ({ lvl }: SchoolState, g: Walker['g']): SchoolStairs[] =>

@@ -145,7 +145,17 @@ test('the director sees ahead, and close behind; whoever he finds in a locker go
   expect(state.log).toContain('Директор открыл шкафчик!');
 });
 
-test('he slips on a banana and hears the noise when he is up again', () => {
+test('a guard who catches somebody at the door to the yard does not wait there for the next time', () => {
+  begin(4, anna);
+  sendHome();
+  state.guards = state.guards.filter(({ yard }) => yard);
+  Object.assign(state.guards[0]!, { x: 39, z: 82 });
+  stand(anna, { x: 39, z: 81 });
+  wait(10);
+  expect(state.caught).toBe(1);
+});
+
+test('the director slips on a banana and hears the noise when he is up again', () => {
   begin(5, anna);
   state.guards = [];
   stand(anna, { x: 39, z: 170 });

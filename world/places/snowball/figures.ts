@@ -1,4 +1,4 @@
-import { Mesh, type Sprite, TorusGeometry, Vector3 } from 'three';
+import { type Sprite, Vector3 } from 'three';
 import { animateCharacter } from '../../characters/animator';
 import { disposeHero } from '../../characters/avatar';
 import type { Avatar } from '../../characters/avatar_parts';
@@ -7,36 +7,15 @@ import { wearAsOneSkin } from '../../characters/one_skin';
 import { scene } from '../../core/graphics';
 import { turnTowards } from '../../core/heading';
 import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
-import { glowMaterial } from '../../drawing/materials';
+import { showRing } from '../../minigames/foot_ring';
 import { SNOW_TEAM_COLORS, type Team } from './field';
 import type { SnowBot } from './state';
 
 const NAME_HEIGHT = 2.6;
 
-const ringShape = new TorusGeometry(0.55, 0.07, 8, 32).rotateX(Math.PI / 2);
-const ringLooks = {
-  red: glowMaterial(SNOW_TEAM_COLORS.red, 0.4),
-  blue: glowMaterial(SNOW_TEAM_COLORS.blue, 0.4),
-};
-
-/** What heroes share is not freed with one of them. */
-for (const shared of [ringShape, ringLooks.red, ringLooks.blue]) shared.userData['shared'] = true;
-
-const rings = new WeakMap<Avatar, Mesh>();
-
 /** Lays the colour of its team at a hero's feet. */
-export function showTeam(hero: Avatar, team: Team | null): void {
-  let ring = rings.get(hero);
-  if (!ring) {
-    ring = new Mesh(ringShape, ringLooks.red);
-    ring.scale.setScalar(1 / hero.g.scale.x);
-    ring.position.y = 0.06;
-    rings.set(hero, ring);
-    hero.g.add(ring);
-  }
-  ring.visible = team !== null;
-  if (team) ring.material = ringLooks[team];
-}
+export const showTeam = (hero: Avatar, team: Team | null): void =>
+  showRing(hero, team && SNOW_TEAM_COLORS[team]);
 
 interface Figure {
   hero: Avatar;

@@ -12,10 +12,10 @@ import { type Surroundings, snowTeamOf } from './state';
 
 const around: Surroundings = {
   whereIs(id) {
-    // Nobody aims at a child who solves a task.
+    // Nobody hits a child who solves a task.
     if (id === game.me.id) return pendingQuestion ? null : P.pos;
     const peer = WNET.peers.get(id);
-    return peer?.zone === zone ? peer.pos : null;
+    return peer?.zone === zone && !peer.busy ? peer.pos : null;
   },
   isWall: (x, z) => solid.hasAt(Math.round(x), 1, Math.round(z)),
 };

@@ -5,7 +5,7 @@ import { publish } from '../../core/exports';
 import { heard } from '../../core/heard';
 import { showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
-import { setCam } from '../../core/orbit';
+import { orbitYaw, setCam } from '../../core/orbit';
 import { zone } from '../../core/params';
 import { paused } from '../../core/pause';
 import { P, placeAt } from '../../core/player';
@@ -34,11 +34,9 @@ const CHEST_REST = 15;
 const FACING = { red: -Math.PI / 2, blue: Math.PI / 2 } as const;
 
 /** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
-const own = { seen: 0, chestRest: 0, wasFrozen: false };
+const own = { seen: 0, chestRest: 0, wasFrozen: false, hasBegun: false };
 
 const vector = tupleOf(decimal(-1000, 1000), decimal(-1000, 1000), decimal(-1000, 1000));
-
-const isPlaying = () => game.state.phase === 'ready' || game.isOn;
 
 export const place = gamePlace(game, {
   ground: genSnowball,
@@ -64,7 +62,8 @@ export const place = gamePlace(game, {
   },
   fall: () => TEAM_SPAWNS[myTeam() ?? 'red'],
   hold: () => (game.isOn && isFrozen() ? 'still' : null),
-  camera: () => lookFromEyes(isPlaying()),
+  // While it counts down the child sees the fort around its hero, and the gaps in it.
+  camera: () => lookFromEyes(game.isOn),
   fire: throwSnowball,
   tick,
   target,
@@ -89,15 +88,21 @@ const pointOf = ([x, y, z]: readonly [number, number, number]) => ({ x, y, z });
 
 function reset(): void {
   Object.assign(SB, { ammo: HANDFUL, gold: 0 });
-  Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false });
+  Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false, hasBegun: false });
   const team = myTeam() ?? 'red';
   placeAt(TEAM_SPAWNS[team]);
-  // From the hero's eyes the field lies straight ahead.
-  setCam(FACING[team], FIRST_PERSON.isWanted ? 0.05 : 0.35);
+  setCam(FACING[team], 0.35);
   P.yaw = FACING[team] + Math.PI;
 }
 
+/** From the hero's eyes the field lies straight ahead. */
+function lookUp(): void {
+  own.hasBegun = true;
+  if (FIRST_PERSON.isWanted) setCam(orbitYaw, 0.05);
+}
+
 function tick(dt: number): void {
+  if (game.isOn && !own.hasBegun) lookUp();
   showThrows(game.state);
   tickSnowballs(dt);
   showViewControls(game.isOn && !paused, game.isOn && !paused && !isFrozen());

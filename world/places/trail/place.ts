@@ -70,6 +70,7 @@ export const place: Place = {
   target: () => (FARM.runOn ? null : trailTarget()) ?? farmTarget(),
   hold: () => (FARM.runOn ? 'carried' : null),
   clip: () => (FARM.runOn ? 'run' : null),
+  runsByStick: true,
   speed(usual) {
     if (MOUNT.on || FLIGHT.on) return usual;
     if (EGG.stun > 0) return 0;

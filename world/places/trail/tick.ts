@@ -17,6 +17,7 @@ import { showThrowButton, showZoneBanner } from './panel';
 import { EGG } from './state';
 import { tickStretches } from './stretches';
 import { springTraps } from './traps';
+import { showWay } from './way';
 
 const KNOCK = 1.3;
 /** An egg is home a step before the red line. */
@@ -30,7 +31,7 @@ export function trailTick(dt: number): void {
   tickStretches();
   updateKartPortal(dt, worldClock);
   if (!FARM.s) return;
-  if (P.pos.y < -8) respawnAtBase();
+  if (P.pos.y < -8) fallOff();
   EGG.stun = Math.max(0, EGG.stun - dt);
   const isNight = passDay();
   showThrowButton();
@@ -38,12 +39,20 @@ export function trailTick(dt: number): void {
   showStun();
   // In a pause the hero can't run away.
   if (isNight || paused) return;
+  showWay(FARM.s, Date.now());
   noticeStretch();
   if (P.pos.z < VILLAGE_Z) deliverEgg();
   if (EGG.stun === 0) springTraps();
   if (EGG.stun > 0 && FARM.runOn) setTreadmillRun(false);
   spinDrops(worldClock, dt);
   moveGuards(dt);
+}
+
+/** Over the wall on wings is no way home for an egg. */
+function fallOff(): void {
+  if (EGG.carry) showMsg('🥚 За стеной пути нет — яйцо вернулось на место!', 4);
+  returnEgg();
+  respawnAtBase();
 }
 
 function noticeStretch(): void {

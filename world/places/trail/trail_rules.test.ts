@@ -1,11 +1,14 @@
 import { expect, test } from 'vitest';
 import { solid } from '../../core/blocks';
+import { eggMulAt } from '../../farm/economy';
+import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { genGuardianTrail } from './ground';
 import { eggGuardSp, moveGuard, sleepingGuard, wakeGuard } from './guard_rules';
 import { kartPortalState } from './kart_event';
-import { eggStretchAt, NEST_SPOTS } from './map';
+import { eggStretchAt, NEST_SPOTS, type NestSpot } from './map';
 
 const STEP = 1 / 20;
+const WITH_AN_EGG = 0.85;
 
 test('every z belongs to the village or to a stretch', () => {
   expect([23.9, 24, 163.9, 164, 1704, 5000].map(eggStretchAt)).toEqual([-1, 0, 0, 1, 12, 12]);
@@ -56,6 +59,24 @@ test('a guard wakes, runs after its egg and catches whoever is slower', () => {
   expect(eggGuardSp(12, 0)).toBeGreaterThan(100);
   for (let distance = 10; distance < 20; distance++)
     expect(chase(12, distance), 'the fastest leaps over nobody').toBeLessThan(2);
+});
+
+/** Whether a hero as fast as a world asks brings its egg home, at this usual pace. */
+function bringsHome({ w, tier, x, z }: NestSpot, pace: number): boolean {
+  const guard = sleepingGuard(w);
+  const hero = { x, y: 0.5, z };
+  wakeGuard(guard);
+  while (hero.z > 23) {
+    hero.z -= pace * eggMulAt(EGG_WORLDS[w]!.need) * WITH_AN_EGG * STEP;
+    if (moveGuard(guard, hero, tier, STEP)) return false;
+  }
+  return true;
+}
+
+test('whoever has the speed that a world asks for gets away with a small egg, but only by running', () => {
+  const small = NEST_SPOTS.filter(({ tier }) => tier === 0);
+  expect(small.filter(nest => !bringsHome(nest, 7.5))).toEqual([]);
+  expect(small.filter(nest => bringsHome(nest, 4.8)).length).toBeLessThan(6);
 });
 
 test('without its egg it goes home and sleeps', () => {

@@ -27,8 +27,10 @@ export function tickControls(): void {
   setText($('useb'), '⚽');
   const sneak = document.getElementById('sneakb');
   if (!sneak) return;
+  // Before the start what there is to do stands in their place.
+  sneak.hidden = !game.isOn;
   sneak.setAttribute('aria-pressed', String(SC.sneak));
-  $('trapb').hidden = !schoolLevel(game.state).traps;
+  $('trapb').hidden = !game.isOn || !schoolLevel(game.state).traps;
 }
 
 /** Puts a banana down for whoever runs after the child. */

@@ -1,10 +1,11 @@
 import { Group, Sprite } from 'three';
-import { scene } from '../../../core/graphics';
+import { camera, scene } from '../../../core/graphics';
 import { isNearOnMap } from '../../../core/near';
 import { P } from '../../../core/player';
 import { makeLabelSprite } from '../../../drawing/labels';
 import { game } from '../game';
-import { type Floor, SCHOOL, type SchoolProp, type SchoolRoom, schoolFloorOf } from '../layout';
+import { distance } from '../grid';
+import { type Floor, SCHOOL, type SchoolProp, type SchoolRoom, type Spot, schoolFloorOf } from '../layout';
 import { Sign } from './sign';
 import { buildGlobeMesh, buildSafeMesh, type SafeMesh } from './things';
 
@@ -86,7 +87,11 @@ export function tickFloor(dt: number): void {
   const floor = floors.get(here) ?? makeFloor(here);
   floors.set(here, floor);
   for (const each of floors.values()) each.group.visible = each === floor;
-  // Right over the hero a sign would hide it.
-  for (const sign of floor.signs) sign.visible = !isNearOnMap(sign.position.x, sign.position.z, 2.4);
+  for (const sign of floor.signs) sign.visible = !isInTheWay(sign.position);
   for (const safe of floor.safes) safe.tick(dt);
+}
+
+/** Over the hero, or between it and the camera, a sign would hide who comes. */
+function isInTheWay({ x, z }: Spot): boolean {
+  return isNearOnMap(x, z, 2.4) || distance(camera.position, { x, z }) < distance(camera.position, P.pos);
 }

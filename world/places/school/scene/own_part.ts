@@ -15,12 +15,12 @@ let hasCheered = false;
 
 const FLOOR_TOP = 0.5;
 /** Steep enough to look over the wall behind the start. */
-export const START_PITCH = 0.85;
+export const START_PITCH = 1.1;
 /** How steeply the camera looks down from a hiding place, and when the child goes on. */
 const LOOKOUT = 1;
 const AHEAD = 0.48;
-/** From here on no wall is behind the hero who has started. */
-const OFF_WALL = 71;
+/** Metres from the start at which its wall is no longer behind the hero. */
+const OFF_WALL = 5;
 /** Faster than this is heard, in metres a second; what is faster still is no run but a leap by the stairs. */
 const LOUD = 3.6;
 const LEAP = 40;
@@ -45,7 +45,7 @@ export function followOwnPart(dt: number): void {
     showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
   }
   if (isHiding) pitchGoal = LOOKOUT;
-  else if (pitchGoal === LOOKOUT || (isAtStart && P.pos.z < OFF_WALL)) pitchGoal = AHEAD;
+  else if (isAtStart && Math.abs(P.pos.z - SCHOOL.start.z) > OFF_WALL) pitchGoal = AHEAD;
   tiltCamera(dt);
   reportNoise(own, isHiding, dt);
 }
@@ -78,6 +78,7 @@ function noticeChange({ tp, hid }: SchoolPlayer): void {
 function goToStart(): void {
   placeAt();
   setCam(0, START_PITCH);
+  pitchGoal = null;
   isAtStart = true;
   P.yaw = Math.PI;
 }
@@ -94,6 +95,7 @@ function leave(i: number): void {
   const { x, z, nx, nz } = SCHOOL.lockers[i]!;
   placeAt({ x: x + 1.3 * nx, y: FLOOR_TOP, z: z + 1.3 * nz });
   showHero(true);
+  pitchGoal = AHEAD;
 }
 
 /** Nobody sees who hides. */

@@ -1,5 +1,9 @@
 // @vitest-environment happy-dom
+import { Group } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import type { Avatar } from '../../../characters/avatar_parts';
+import * as ownHero from '../../../characters/own_hero';
+import { orbitPitch } from '../../../core/orbit';
 import { P } from '../../../core/player';
 import { pendingQuestion, questionDone } from '../../../core/questions';
 import { game } from '../game';
@@ -8,6 +12,7 @@ import { genSchool } from '../ground';
 import { SCHOOL } from '../layout';
 import { landing } from './ball';
 import { schoolHud } from './hud';
+import { followOwnPart } from './own_part';
 import { SC } from './own_view';
 import { forgetClosedClues, schoolTarget } from './targets';
 
@@ -90,4 +95,22 @@ test('the ball stops before a wall', () => {
   const near = landing({ x: 41, z: 54.5 }, Math.PI / 2);
   expect(near.x).toBe(43);
   expect(scWalk(Math.round(near.x), Math.round(near.z))).toBe(true);
+});
+
+test('whoever comes out of a locker looks ahead again', () => {
+  document.body.innerHTML = '<div id="msg"></div>';
+  vi.spyOn(ownHero, 'heroAvatar', 'get').mockReturnValue({ g: new Group() } as Avatar);
+  const follow = () => {
+    for (let i = 0; i < 60; i++) followOwnPart(0.05);
+  };
+  const { x, z } = SCHOOL.lockers[0]!;
+  stand(x + 1, z);
+  follow();
+  const ahead = orbitPitch;
+  game.send({ a: 'hide', i: 0 });
+  follow();
+  expect(orbitPitch).toBeGreaterThan(ahead + 0.3);
+  game.send({ a: 'out' });
+  follow();
+  expect(orbitPitch).toBeCloseTo(ahead, 1);
 });
