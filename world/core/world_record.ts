@@ -97,8 +97,6 @@ export interface WorldRecord {
   decor: Decoration[];
   snow: boolean;
   stars: boolean;
-  /** Chunks a side that are drawn as one: more in a wide place, where blocks hardly ever change. */
-  tract: number;
 
   // What only some zones have.
   /** One colour from the horizon up, without a sun. */
@@ -142,5 +140,4 @@ export const W: WorldRecord = {
   decor: [],
   snow: false,
   stars: false,
-  tract: 1,
 };

@@ -2,6 +2,7 @@ import { BufferAttribute, BufferGeometry, Fog, type Material, Mesh, Sphere, Vect
 import { CHUNK_SIZE, chunkKey } from '../core/block_map';
 import { chunkIndex, dirtyChunks } from '../core/blocks';
 import { camera, GFX, renderer, scene } from '../core/graphics';
+import { place } from '../core/place';
 import { W } from '../core/world_record';
 import { BLOCK_MATS } from './block_materials';
 import { HOLED } from './block_palette';
@@ -9,7 +10,7 @@ import { type ChunkFaces, type FaceBatch, findFaces, TILED } from './chunk_faces
 import { joinFaces } from './join_faces';
 import { tiledMaterial } from './tiled_material';
 
-/** The meshes of each tract now in the scene, one for each face material. A tract is a square of `W.tract` chunks. */
+/** The meshes of each tract now in the scene, one for each face material. A tract is a square of chunks drawn as one. */
 const tractMeshes = new Map<string, Mesh[]>();
 
 /** Whether new chunk meshes cast shadows. */
@@ -43,7 +44,7 @@ export function meshFirstView(): void {
     const { x, z } = middleOf(tract);
     return Math.hypot(x - W.spawn.x, z - W.spawn.z);
   };
-  const sight = W.fog[1] + CHUNK_SIZE * W.tract;
+  const sight = W.fog[1] + CHUNK_SIZE * tractSide();
   misty = [...new Set([...dirtyChunks].map(tractOf))]
     .filter(tract => distance(tract) > sight)
     .sort((a, b) => distance(b) - distance(a));
@@ -78,7 +79,7 @@ export function prepareShaders(): void {
  */
 export function hideMistyChunks(): void {
   if (GFX > 0 || !(scene.fog instanceof Fog)) return;
-  const reach = scene.fog.far + CHUNK_SIZE * W.tract;
+  const reach = scene.fog.far + CHUNK_SIZE * tractSide();
   const { x, z } = camera.position;
   for (const meshes of tractMeshes.values()) {
     for (const mesh of meshes) {
@@ -88,9 +89,11 @@ export function hideMistyChunks(): void {
   }
 }
 
+const tractSide = () => place.tract ?? 1;
+
 function tractOf(chunk: string): string {
-  if (W.tract === 1) return chunk;
-  const [cx, cz] = chunk.split(',').map(n => Math.floor(Number(n) / W.tract)) as [number, number];
+  if (tractSide() === 1) return chunk;
+  const [cx, cz] = chunk.split(',').map(n => Math.floor(Number(n) / tractSide())) as [number, number];
   return chunkKey(cx, cz);
 }
 
@@ -100,7 +103,7 @@ interface Middle {
 }
 
 function middleOf(tract: string): Middle {
-  const [x, z] = tract.split(',').map(n => (Number(n) + 0.5) * CHUNK_SIZE * W.tract - 0.5) as [
+  const [x, z] = tract.split(',').map(n => (Number(n) + 0.5) * CHUNK_SIZE * tractSide() - 0.5) as [
     number,
     number,
   ];
@@ -108,9 +111,9 @@ function middleOf(tract: string): Middle {
 }
 
 function chunksOf(tract: string): string[] {
-  if (W.tract === 1) return [tract];
-  const [tx, tz] = tract.split(',').map(n => Number(n) * W.tract) as [number, number];
-  const steps = Array.from({ length: W.tract }, (_, i) => i);
+  if (tractSide() === 1) return [tract];
+  const [tx, tz] = tract.split(',').map(n => Number(n) * tractSide()) as [number, number];
+  const steps = Array.from({ length: tractSide() }, (_, i) => i);
   return steps.flatMap(x => steps.map(z => chunkKey(tx + x, tz + z)));
 }
 
@@ -185,7 +188,7 @@ function castForAll(mesh: Mesh, middle: Middle, whole: FaceBatch[]): void {
 }
 
 function sphereAround({ x, z }: Middle, bottom: number, top: number): Sphere {
-  const half = (CHUNK_SIZE * W.tract) / 2;
+  const half = (CHUNK_SIZE * tractSide()) / 2;
   return new Sphere(new Vector3(x, (bottom + top) / 2, z), Math.hypot(half, (top - bottom) / 2, half));
 }
 

@@ -53,6 +53,7 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
 
 export const place: Place = {
   ground: genRace,
+  tract: 4,
   nature: { isTaken },
   start() {
     raceBuild();

@@ -27,7 +27,7 @@ const LAND_SIGNS: Record<Level, { x: number; kind: string }> = {
 
 /** A lobby to walk in, and three lands that are only driven through: their ground is painted, not built. */
 export function genRace(): void {
-  Object.assign(W, { sky: '#A8DCFF', fog: [90, 230], hasWater: false, killY: -10, tract: 4 });
+  Object.assign(W, { sky: '#A8DCFF', fog: [90, 230], hasWater: false, killY: -10 });
   W.spawn = point(74, 1.5, 3);
   layLobby();
   buildFences();
