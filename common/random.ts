@@ -1,6 +1,6 @@
 /** A whole number between two bounds, both included. */
-export function rnd(from: number, to: number): number {
-  return from + Math.floor(Math.random() * (to - from + 1));
+export function rnd(from: number, to: number, random: () => number = Math.random): number {
+  return from + Math.floor(random() * (to - from + 1));
 }
 
 /** Any number between `-width` and `width`. */

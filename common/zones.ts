@@ -4,8 +4,6 @@ interface ZoneFacts {
   icon: string;
   /** The colour of the portals that lead there. */
   colour?: string;
-  /** It stands. The others are being built: the game says "скоро" where they would open. */
-  stands?: true;
   /** Everybody who plays online meets there in one world. */
   shared?: true;
   /** The child carries hand tools. */
@@ -40,7 +38,6 @@ const ZONES = {
     icon: '🏝️',
     tools: true,
     colour: '#6CC24A',
-    stands: true,
     shared: true,
     quest:
       'Собирай кристаллы, лови чудиков и строй! На острове 5 секретных мест — пещера, дупло, бункер, небесный остров и корабль. Найди все!',
@@ -51,14 +48,12 @@ const ZONES = {
     title: 'Питомник',
     icon: '🌈',
     colour: '#9B7BFF',
-    stands: true,
     card: { badge: '🐾 Каждый день' },
   },
   carball: {
     title: 'Футбол на машинках',
     icon: '⚽',
     colour: '#2A7FD4',
-    stands: true,
     petsStayHome: true,
     card: {
       badge: '🏎️ Матч',
@@ -69,14 +64,12 @@ const ZONES = {
   laser: {
     title: 'Лазер таг',
     icon: '🔫',
-    stands: true,
     petsStayHome: true,
     card: { badge: '🔫 Командный бой', colour: '#FF2E88' },
   },
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
-    stands: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
@@ -94,7 +87,6 @@ const ZONES = {
     title: 'Гоночный парк',
     icon: '🏁',
     colour: '#FFC93C',
-    stands: true,
     shared: true,
     keepsCompanion: true,
     noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
@@ -105,14 +97,12 @@ const ZONES = {
     icon: '🔥',
     tools: true,
     colour: '#FF8A1F',
-    stands: true,
     card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
   },
   chase: {
     title: 'Погоня',
     icon: '🏃',
     colour: '#E0503C',
-    stands: true,
     card: {
       badge: '⚡ Догонялки',
       online: 'Соберём 12 героев: монеты — при 4+ живых игроках',
@@ -123,22 +113,19 @@ const ZONES = {
     title: 'Стеклянный мост',
     icon: '🌉',
     colour: '#7FD0FF',
-    stands: true,
     card: { badge: '🧩 Испытание' },
   },
   rope: {
     title: 'Верёвочный парк',
     icon: '🧗',
     colour: '#3FA66B',
-    stands: true,
     card: { badge: '🧗 Паркур' },
   },
-  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', stands: true, card: { badge: '🗼 Паркур' } },
+  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', card: { badge: '🗼 Паркур' } },
   color: {
     title: 'Цветной пол',
     icon: '🎨',
     colour: '#F25C9A',
-    stands: true,
     shared: true,
     card: { badge: '🎨 Реакция' },
   },
@@ -146,21 +133,18 @@ const ZONES = {
     title: 'Снежки',
     icon: '❄️',
     colour: '#BDE6FF',
-    stands: true,
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: {
     title: 'Оборона башнями',
     icon: '🏰',
     colour: '#E0503C',
-    stands: true,
     card: { badge: '🏰 Стратегия' },
   },
   hide: {
     title: 'Прятки',
     icon: '🙈',
     colour: '#8A5CD1',
-    stands: true,
     petsStayHome: true,
     card: { badge: '🙈 Прятки' },
   },
@@ -168,7 +152,6 @@ const ZONES = {
     title: 'Вырасти питомца',
     icon: '🥚',
     colour: '#7FD05A',
-    stands: true,
     petsStayHome: true,
     card: { badge: '🥚 Ферма' },
   },
@@ -176,7 +159,6 @@ const ZONES = {
     title: 'Побег из школы',
     icon: '🏫',
     colour: '#3B7FD8',
-    stands: true,
     petsStayHome: true,
     card: {
       badge: '🕵️ Стелс',
@@ -189,7 +171,6 @@ const ZONES = {
     icon: '❄️',
     tools: true,
     colour: '#A8DDF5',
-    stands: true,
     shared: true,
     quest: 'Зимний лес: найди кристаллы и поднимись на ледяную башню!',
   },
@@ -198,7 +179,6 @@ const ZONES = {
     icon: '🚀',
     tools: true,
     colour: '#8A5CD1',
-    stands: true,
     shared: true,
     quest: 'Космос: здесь прыжки выше. Не упади с платформ!',
   },
@@ -207,7 +187,6 @@ const ZONES = {
     icon: '🤸',
     tools: true,
     colour: '#F25C9A',
-    stands: true,
     shared: true,
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
@@ -215,7 +194,6 @@ const ZONES = {
     title: 'Комната подготовки',
     icon: '💪',
     colour: '#7CFF9B',
-    stands: true,
     shared: true,
     quest: 'Прокачай бег, прыжок и скрытность на трёх станциях. Погоня начинается за аркой!',
   },
@@ -223,7 +201,6 @@ const ZONES = {
     title: 'Тренировочный зал героев',
     icon: '🥊',
     colour: '#F25C9A',
-    stands: true,
     shared: true,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
@@ -232,17 +209,15 @@ const ZONES = {
     title: 'Тропа стражей',
     icon: '☀️',
     colour: '#FFC93C',
-    stands: true,
     shared: true,
     petsStayHome: true,
   },
-  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', stands: true, petsStayHome: true },
-  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', stands: true, petsStayHome: true },
+  egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
+  egg3: { title: 'Лего-город: яйцо стража', icon: '🧱', colour: '#E0503C', petsStayHome: true },
   egg4: {
     title: 'Сладкий мир: яйцо стража',
     icon: '🍭',
     colour: '#FF8AC4',
-    stands: true,
     petsStayHome: true,
   },
 } as const satisfies Record<string, ZoneFacts>;

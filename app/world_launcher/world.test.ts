@@ -414,17 +414,16 @@ test('a world that does not start says why and can be tried again', () => {
   expect(document.body.className).toBe('');
 });
 
-test('zones change inside one frame; an unfinished one is announced', () => {
+test('zones change inside one frame', () => {
   const frame = WORLD?.frame;
   const cases: [zone: ZoneId, loaded: string][] = [
     ['gym', 'world.html?zone=gym&gfx=auto'],
-    ['park', 'world.html?zone=gym&gfx=auto'],
+    ['park', 'world.html?zone=park&gfx=auto'],
   ];
   for (const [zone, loaded] of cases) {
     post('zone', { zone });
     expect(frame?.getAttribute('src')).toBe(loaded);
   }
-  expect(document.body.textContent).toContain('«Парк аттракционов» ещё строится');
   localStorage.setItem('lorvi-gfx', '2');
   go('world', { zone: 'space' });
   expect(WORLD?.frame).toBe(frame);

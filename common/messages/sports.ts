@@ -1,18 +1,8 @@
 import { readLevels } from '../goods/fighting_skills';
+import { readParkStart } from '../park_start';
 import { readRaceView } from '../race_view';
-import {
-  anyRecord,
-  later,
-  listOf,
-  oneOf,
-  type Read,
-  text as readText,
-  recordOf,
-  whole as within,
-} from '../readers';
+import { later, listOf, oneOf, type Read, text as readText, recordOf, whole as within } from '../readers';
 import { type Conversation, decimal, flag, list, text, textOrNone, the, whole } from './protocol';
-
-const state = the(anyRecord);
 
 export const RACE = {
   /** `rev`: the event that the next race belongs to, 0 for none. */
@@ -35,7 +25,7 @@ export const RACE = {
 } as const satisfies Conversation;
 
 export const PARK = {
-  start: { park: state },
+  start: { park: the(readParkStart) },
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 

@@ -65,7 +65,7 @@ export function moveBody(dt: number): void {
   P.fallV = P.vel.y;
   fall(P.vel.y * dt);
   if (P.onGround && blockUnder(P.pos) === 'tramp') {
-    P.vel.y = TRAMPOLINE;
+    P.vel.y = W.bounce ?? TRAMPOLINE;
     P.onGround = false;
     event.bounced = wasInAir;
   }

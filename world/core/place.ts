@@ -97,7 +97,7 @@ export interface Place {
    * What the hero does while it stands still: the name of a clip, or null for nothing special. It runs or sprints on a
    * treadmill.
    */
-  clip?(): 'dance' | 'run' | 'sprint' | 'jump' | 'drive' | 'idle' | null;
+  clip?(): 'dance' | 'run' | 'sprint' | 'jump' | 'drive' | 'idle' | 'sit' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */
@@ -122,6 +122,8 @@ export interface Place {
   camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
+  /** Hears of every key that is let go. */
+  keyUp?(code: string): void;
   /** Takes a mouse button that is pressed over the world; the camera is not dragged then. */
   press?(button: number): boolean;
   /** Escape and the exit button lead somewhere else than out of the world. */

@@ -103,6 +103,8 @@ export interface WorldRecord {
   plainSky?: true;
   /** The double jump doesn't work here. */
   singleJump?: true;
+  /** Take-off speed on trampolines, where they throw higher than elsewhere. */
+  bounce?: number;
   shop?: Point;
   village?: Village;
   /** [x, z, y] of each apple tree's lowest trunk block and each bush's berries. */

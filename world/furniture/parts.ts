@@ -28,7 +28,6 @@ export type Look =
 export const LIGHT_WOOD = '#B07A45';
 export const DARK_WOOD = '#7A4E2A';
 export const GOLD: Look = { color: '#FFC93C', glow: 0.25, metal: 0.7, rough: 0.3 };
-export const PARK_COLORS = ['#E0503C', '#FFC93C', '#3FA66B', '#3B9BE0', '#8A5CD1', '#F25C9A'] as const;
 
 export const shining = (color: string, glow: number): Look => ({ color, glow });
 export const clear = (color: string, alpha: number, glow = 0): Look => ({ color, alpha, glow, rough: 0.2 });

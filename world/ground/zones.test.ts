@@ -125,12 +125,6 @@ test('scattering takes the same draws whatever the ground accepts', async () => 
   expect([W.crystalSpots, W.decor]).toEqual([[], []]);
 });
 
-test.each(['park'] as const)('%s is an honest small place with a way home', async zone => {
-  const { W, top } = await load(zone);
-  expect(W.portals.map(portal => portal.zone)).toEqual(['island']);
-  expect(top(W.spawn.x, W.spawn.z)).toBe(W.spawn.y - 0.5);
-});
-
 test('the camp keeps its trees away from the fire, and its finds can be reached', async () => {
   const { solid, W } = await load('camp');
   const away = ([x, z]: readonly number[]) => Math.hypot(x! - 48, z! - 48);

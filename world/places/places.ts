@@ -4,7 +4,6 @@ import type { Place } from '../core/place';
 
 type Load = () => Promise<{ place: Place }>;
 
-const coming: Load = () => import('./coming/place');
 const trail: Load = () => import('./trail/place');
 
 /** Where each place lives. Only the one that is visited is loaded. */
@@ -21,7 +20,7 @@ const PLACES: Record<ZoneId, Load> = {
   hide: () => import('./hide/place'),
   snowball: () => import('./snowball/place'),
   td: () => import('./td/place'),
-  park: coming,
+  park: () => import('./park/place'),
   race: () => import('./race/place'),
   chase: () => import('./chase/place'),
   prep: () => import('./prep/place'),

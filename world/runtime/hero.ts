@@ -111,7 +111,6 @@ function animateHero(speed: number, dt: number): void {
   if (playerMoving) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
   heroAvatar.sprint = clip === 'sprint' || isRunning();
   heroAvatar.jetOn = event.jetOn;
-  // Here the clips and grips of rides.
   const standing = playerMoving || !P.onGround ? null : clip;
   heroAvatar.anim = MOUNT.on ? 'sit' : standing;
   animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);

@@ -53,5 +53,5 @@ function chooseByDigit(nth: number): void {
 
 export function keyUp(code: string): void {
   keyState[code] = false;
-  // The open arcade hears of it too.
+  place.keyUp?.(code);
 }

@@ -87,13 +87,13 @@ function applyInit(init: GameMessage<'init'>): void {
 
   showQuest();
   netStart(init);
+  const { welcome, title } = zoneFacts(zone);
+  if (!net?.hint) showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
+  // What the place has to say itself counts more.
   place.begin?.(init);
   goOn();
   // A game that begins at once doesn't wait for a reader, and tells itself in a picture.
   if (!init.auto) guideFirstVisit();
-  if (net?.hint) return;
-  const { welcome, title } = zoneFacts(zone);
-  showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
 }
 
 function wear(look: WorldLook): void {

@@ -1,3 +1,4 @@
+import { PARK_COLORS } from '../../core/colors';
 import {
   ball,
   board,
@@ -8,7 +9,6 @@ import {
   LIGHT_WOOD,
   type Model,
   many,
-  PARK_COLORS,
   type Part,
   ring,
   shining,

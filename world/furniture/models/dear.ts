@@ -1,3 +1,4 @@
+import { PARK_COLORS } from '../../core/colors';
 import {
   ball,
   board,
@@ -11,7 +12,6 @@ import {
   type Look,
   type Model,
   many,
-  PARK_COLORS,
   ring,
   shining,
   twice,

@@ -1,3 +1,4 @@
+import { PARK_COLORS } from '../../core/colors';
 import {
   ball,
   board,
@@ -10,7 +11,6 @@ import {
   type Look,
   type Model,
   many,
-  PARK_COLORS,
   ring,
   shining,
   star,

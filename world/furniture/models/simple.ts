@@ -1,3 +1,4 @@
+import { PARK_COLORS } from '../../core/colors';
 import {
   ball,
   box,
@@ -8,7 +9,6 @@ import {
   legs,
   type Model,
   many,
-  PARK_COLORS,
   ring,
   shining,
   star,

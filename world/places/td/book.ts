@@ -2,8 +2,8 @@ import { Group, type Sprite } from 'three';
 import { scene } from '../../core/graphics';
 import { P } from '../../core/player';
 import { makeLabelSprite } from '../../drawing/labels';
+import { brick, join, paintedMesh } from '../../drawing/painted';
 import { BOOK, FLOOR } from './layout';
-import { brick, join, paintedMesh } from './painted';
 
 let label: Sprite;
 

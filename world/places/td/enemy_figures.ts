@@ -3,12 +3,12 @@ import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { orbitYaw } from '../../core/orbit';
 import { glowMaterial } from '../../drawing/materials';
+import { paintedMesh } from '../../drawing/painted';
 import { sparkBurst } from '../../drawing/sparks';
 import type { Enemy } from './battle';
 import { type EnemyId, TD_ENEMIES } from './enemies';
 import { type EnemyLook, enemyLook, type Motion } from './enemy_looks';
 import { FLOOR, tdPathPoint } from './layout';
-import { paintedMesh } from './painted';
 
 interface Figure {
   kind: EnemyId;

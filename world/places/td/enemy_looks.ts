@@ -8,8 +8,8 @@ import {
   SphereGeometry,
   TorusGeometry,
 } from 'three';
+import { ball, brick, join, onBothSides, piece } from '../../drawing/painted';
 import { type EnemyId, TD_ENEMIES } from './enemies';
-import { ball, brick, join, onBothSides, piece } from './painted';
 
 /** What moves by itself: wings flap, arms sway, bolts flicker, a flame licks. */
 export type Motion = 'wing' | 'arm' | 'bolt' | 'flame';

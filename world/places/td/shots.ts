@@ -1,10 +1,10 @@
 import { BoxGeometry, Mesh, MeshBasicMaterial, Vector3 } from 'three';
 import { scene } from '../../core/graphics';
+import { paintedMesh } from '../../drawing/painted';
 import { sparkBurst, tossUp } from '../../drawing/sparks';
 import type { Shot } from './battle';
 import { tdFireball, tdFlash, tdLightning, tdRing, tickEffects } from './effects';
 import { FLOOR, SPOTS, tdPathPoint } from './layout';
-import { paintedMesh } from './painted';
 import { ammoShape, recoil } from './tower_models';
 import type { TowerId } from './towers';
 

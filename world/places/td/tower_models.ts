@@ -9,9 +9,9 @@ import {
 import { scene } from '../../core/graphics';
 import { sfx } from '../../core/sfx';
 import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
+import { ball, brick, join, paintedMesh, piece } from '../../drawing/painted';
 import type { Tower } from './battle';
 import { FLOOR, SPOTS, type Spot } from './layout';
-import { ball, brick, join, paintedMesh, piece } from './painted';
 import { TD_TOWERS, type TowerId } from './towers';
 
 /** What a tower throws, around the middle. What flies straight points along z. */

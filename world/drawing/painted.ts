@@ -1,9 +1,10 @@
 import {
   BoxGeometry,
+  BufferAttribute,
   type BufferGeometry,
   Color,
+  CylinderGeometry,
   Euler,
-  Float32BufferAttribute,
   Matrix4,
   Mesh,
   Quaternion,
@@ -11,7 +12,7 @@ import {
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { makeMaterial } from '../../drawing/materials';
+import { glowInOwnColor, makeMaterial } from './materials';
 
 type Triple = readonly [x: number, y: number, z: number];
 
@@ -32,8 +33,9 @@ export function piece(shape: BufferGeometry, color: string, pose: Pose = {}, glo
     ),
   );
   const { r, g, b } = new Color(color).multiplyScalar(1 + glow);
-  const colors = Array.from({ length: shape.getAttribute('position').count }, () => [r, g, b]).flat();
-  return shape.setAttribute('color', new Float32BufferAttribute(colors, 3));
+  const colors = new Float32Array(3 * shape.getAttribute('position').count);
+  for (let i = 0; i < colors.length; i += 3) colors.set([r, g, b], i);
+  return shape.setAttribute('color', new BufferAttribute(colors, 3));
 }
 
 export const ball = (radius: number, color: string, pose?: Pose, glow?: number): BufferGeometry =>
@@ -41,6 +43,17 @@ export const ball = (radius: number, color: string, pose?: Pose, glow?: number):
 
 export const brick = (size: Triple, color: string, pose?: Pose, glow?: number): BufferGeometry =>
   piece(new BoxGeometry(...size), color, pose, glow);
+
+/** Upright, or a cone when one radius is 0. */
+export const pillar = (
+  top: number,
+  bottom: number,
+  height: number,
+  color: string,
+  pose?: Pose,
+  glow?: number,
+  sides = 20,
+): BufferGeometry => piece(new CylinderGeometry(top, bottom, height, sides), color, pose, glow);
 
 /** Calls for the left and the right. */
 export const onBothSides = (make: (side: 1 | -1) => BufferGeometry[]): BufferGeometry[] => [
@@ -59,3 +72,13 @@ export function paintedMesh(shape: BufferGeometry): Mesh {
   mesh.castShadow = true;
   return mesh;
 }
+
+const light = makeMaterial('#FFFFFF', {
+  vertexColors: true,
+  emissive: '#FFFFFF',
+  emissiveIntensity: 0.7,
+});
+glowInOwnColor(light);
+
+/** Lamps, bulbs and signs: they shine in their colours on the dark side too. */
+export const shiningMesh = (shape: BufferGeometry): Mesh => new Mesh(shape, light);

@@ -1,0 +1,85 @@
+import type { Frame } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { PLAYED, useGame } from './harness';
+import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { roomOf, visitWorld } from './together';
+
+const game = useGame();
+
+/** The hero goes there, and the world goes on for a moment. */
+const goTo = (world: Frame, x: number, z: number) =>
+  world.evaluate(`(w => { w.P.pos.set(${x}, 0.5, ${z}); w.run(0.1); })(window.__world)`);
+const run = (world: Frame, seconds: number) => world.evaluate(`window.__world.run(${seconds})`);
+
+test('a child earns tokens, rides, gets out when it likes and plays in the arcade', {
+  timeout: 180_000,
+}, async () => {
+  const page = await game.open({ profile: PLAYED, before: () => localStorage.setItem('lorvi-gfx', '0') });
+  await page.click('[data-game="park"]');
+  await page.getByRole('button', { name: 'Играть сейчас' }).click();
+  const world = await worldOf(page, 'park');
+  const tokens = () => world.textContent('#parktok');
+  expect(await tokens()).toBe('🎟️ 3');
+  expect(await world.textContent('#msg')).toContain('Подарок дня — 3 жетона!');
+
+  await goTo(world, 52, 3);
+  await page.keyboard.press('e');
+  await page.waitForFunction(() => window.__LVQ, undefined, SLOW);
+  await answerRight(page, await askedQuestion(page));
+  await expect.poll(tokens, SLOW).toBe('🎟️ 5');
+
+  await goTo(world, 90.5, 86);
+  await page.keyboard.press('e');
+  await world.click('.cm-row:has-text("Кататься одному")');
+  await run(world, 28.1);
+  expect(await world.textContent('#msg')).toContain('Колец: 8 из 8');
+  await page.waitForSelector('.toast:has-text("Американские горки: +3 медали")', SLOW);
+
+  await goTo(world, 72, 15.5);
+  await page.keyboard.press('e');
+  await world.click('.cm-row:has-text("Кататься одному")');
+  await run(world, 5);
+  await world.click('#exitb:has-text("Сойти")');
+  await run(world, 1);
+  expect(await world.evaluate('window.__world.P.pos.z')).toBeCloseTo(14, 1);
+
+  await goTo(world, 14.5, 17);
+  await page.keyboard.press('e');
+  await world.waitForSelector('#arcade:has-text("Змейка")');
+  await page.keyboard.press('Escape');
+  await world.waitForSelector('#arcade', { state: 'hidden' });
+  expect((await savedProfile(page)).parkTok).toBe(2);
+});
+
+test('friends ride together, each on a seat of its own', { timeout: 180_000 }, async () => {
+  const anna = await visitWorld(game, {
+    id: 'anna',
+    name: 'Аня',
+    room: '?room=NEW',
+    host: true,
+    zone: 'park',
+  });
+  const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone: 'park' });
+  const [annas, borises] = [anna.world, boris.world];
+  for (const world of [annas, borises]) {
+    await world.evaluate('window.__world.PARK.tokens = 1');
+    await goTo(world, 45, 18);
+  }
+  const act = (world: Frame) => world.evaluate('(w => { w.run(0.1); w.act(); })(window.__world)');
+  await expect.poll(() => annas.evaluate('window.__world.NET.peers.size'), SLOW).toBe(1);
+  await act(annas);
+  await annas.click('.cm-row:has-text("Кататься вместе")');
+  await borises.waitForSelector('#msg:has-text("Аня зовёт кататься: 🎠 Карусель!")', SLOW);
+  await act(borises);
+  await annas.waitForSelector('#msg:has-text("Боря едет с тобой!")', SLOW);
+  await act(annas);
+  await borises.waitForSelector('#msg:has-text("Поехали все вместе!")', SLOW);
+  expect(await borises.evaluate('window.__world.PARK.ride.idx')).toBe(1);
+  await expect
+    .poll(async () => {
+      await run(annas, 0.2);
+      await run(borises, 0.2);
+      return annas.evaluate('window.__world.NET.peers.get("boris").ride?.slice(0, 2)');
+    }, SLOW)
+    .toEqual(['carousel', 1]);
+});

@@ -1,0 +1,49 @@
+import { html } from '../../common/html';
+import { $, addBefore, onTap } from '../core/hud';
+import './arcade.css';
+import { HEIGHT, WIDTH } from './game';
+import { startStick } from './stick';
+
+interface Controls {
+  key(code: string, down: boolean): unknown;
+  click(x: number, y: number): void;
+  close(): void;
+  repeats(): boolean;
+}
+
+/** The arcade's part of the page. */
+export interface Box {
+  element: HTMLElement;
+  ctx: CanvasRenderingContext2D;
+  stickUp(): void;
+}
+
+export function arcBuild({ key, click, close, repeats }: Controls): Box {
+  addBefore(
+    'touch',
+    html`<div id="arcade" hidden><div id="arcpanel">
+      <header><b id="arctitle"></b><span id="arcstatus" role="status"></span>
+        <button type="button" id="arcx" aria-label="Выйти">✕</button></header>
+      <canvas id="arccanvas" width="${WIDTH}" height="${HEIGHT}"></canvas>
+      <div id="arcstick"><div id="arcknob"></div></div>
+      <button type="button" id="arcfire" aria-label="Пробел">●</button>
+    </div></div>`,
+  );
+  const canvas = $('arccanvas') as HTMLCanvasElement;
+  canvas.addEventListener('pointerdown', event => {
+    event.preventDefault();
+    event.stopPropagation();
+    const { left, top, width, height } = canvas.getBoundingClientRect();
+    click(((event.clientX - left) / width) * WIDTH, ((event.clientY - top) / height) * HEIGHT);
+  });
+  const fire = $('arcfire');
+  fire.addEventListener('pointerdown', event => {
+    event.preventDefault();
+    key('Space', true);
+  });
+  for (const end of ['pointerup', 'pointerleave', 'pointercancel'])
+    fire.addEventListener(end, () => key('Space', false));
+  onTap($('arcx'), close);
+  const stickUp = startStick($('arcstick'), $('arcknob'), { key, repeats });
+  return { element: $('arcade'), ctx: canvas.getContext('2d')!, stickUp };
+}

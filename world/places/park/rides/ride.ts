@@ -1,0 +1,45 @@
+import type { Object3D } from 'three';
+import type { RideId } from './table';
+
+/** A trip that moves a ride: the own one, or that of another player. */
+export interface Trip {
+  /** Seconds since it began. */
+  t: number;
+  /** Rings or bumps. */
+  score: number;
+  mine: boolean;
+}
+
+/** How the camera goes along. It never rolls, and the child may look around. */
+export interface RideView {
+  /** Metres behind the rider's eyes; at 0 the child looks through them. */
+  back: number;
+  up?: number;
+  /** So far to the right of what lies straight behind, in radians: there posts don't hide the rider. */
+  aside?: number;
+  /** How steeply it looks down, in radians. */
+  pitch: number;
+  /** It hangs over this point instead, and turns slowly: the ride itself turns too fast to look along. */
+  over?: readonly [x: number, y: number, z: number];
+}
+
+export interface ParkRide {
+  id: RideId;
+  /** The entrance. */
+  at: readonly [x: number, z: number];
+  /** Seconds. */
+  dur: number;
+  /** Empty objects in the moving parts. A rider's feet are there, and it looks along their z. */
+  seats: readonly Object3D[];
+  view: RideView;
+  /** The rider leans with its seat; elsewhere it sits upright. */
+  path?: true;
+  /** The seat for somebody who rides alone, if not the first. */
+  pick?(): number;
+  /** The own child gets in. */
+  start?(): void;
+  /** Moves it, whether anybody rides or not. */
+  tick(clock: number, dt: number, trip: Trip | null): void;
+  /** What comes unexpected, once a trip. */
+  surprise?: { t: number; run(): void };
+}
