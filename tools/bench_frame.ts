@@ -8,8 +8,32 @@ const FRAMES = 240;
 export function benchFrame(): Promise<BenchResult[]> {
   return visitBuiltGame(
     ['--use-angle=swiftshader', '--enable-unsafe-swiftshader', '--enable-precise-memory-info'],
-    walkOverIsland,
+    async (browser, url) => [...(await walkOverIsland(browser, url)), await countRaceDraws(browser, url)],
   );
+}
+
+interface RacePark {
+  raceStart(kind: 'kart', level: 3): void;
+  run(seconds: number): void;
+  bench(times: number): number;
+  getRenderer(): { info: { render: { calls: number } } };
+}
+
+/** The city with all drivers on the grid is the fullest view of the widest place. */
+async function countRaceDraws(browser: Browser, url: string): Promise<BenchResult> {
+  const page = await browser.newPage({ viewport: { width: 160, height: 90 } });
+  await page.goto(`${url}world.html?zone=race&gfx=2`);
+  await page.waitForFunction(() => window.__world);
+  const value = await page.evaluate(() => {
+    const { raceStart, run, bench, getRenderer } = window.__world as unknown as RacePark;
+    // What lies in the mist takes some hundred frames.
+    run(15);
+    raceStart('kart', 3);
+    run(3);
+    bench(1);
+    return getRenderer().info.render.calls;
+  });
+  return { name: 'draws of a race with all drivers', value, unit: '', limit: 300 };
 }
 
 async function walkOverIsland(browser: Browser, url: string): Promise<BenchResult[]> {

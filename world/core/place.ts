@@ -51,6 +51,8 @@ export interface Place {
   isChase?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
+  /** Chunks a side that are drawn as one, 1 if missing: for wide places where blocks hardly ever change. */
+  tract?: number;
   /**
    * Small plants and stones are strewn over it, as world/scenery/nature_scatter.ts has it. `isTaken` tells the columns
    * that its rides or tracks need.

@@ -18,6 +18,8 @@ const PIVOT_HEIGHT = 1.4;
 const VIEW_STEP = 0.2;
 const WALL_GAP = 0.45;
 const NEAREST = 1.2;
+/** Whoever is this far away has not moved there but was put there: the camera doesn't fly after it. */
+const LEAP = 40;
 /** Within this distance the hero begins to fade: its back would fill the picture. */
 const WHOLE_FROM = 2.6;
 /** Worn wings reach far back: nearer than this they would spread over the whole picture. */
@@ -53,7 +55,8 @@ export function placeCamera(dt: number): void {
   const distance = place.freeCamera ? orbitDist : freeDistance();
   target.copy(pivot).addScaledVector(direction, distance);
   target.y -= 0.2;
-  camera.position.lerp(target, distance < orbitDist ? 1 : Math.min(1, 8 * dt));
+  const isAtOnce = distance < orbitDist || camera.position.distanceTo(target) > LEAP;
+  camera.position.lerp(target, isAtOnce ? 1 : Math.min(1, 8 * dt));
   if (!place.freeCamera) leaveWalls();
   fadeHero(camera.position.distanceTo(pivot));
 

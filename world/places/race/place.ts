@@ -28,7 +28,7 @@ import {
 } from './race';
 import { RACE_KINDS } from './rules/kinds';
 import { raceBuild, shimmerLakes } from './scene/park_scene';
-import { raceTarget } from './targets';
+import { leadToKarts, raceTarget } from './targets';
 import { company, raceEventStart } from './together';
 
 /** What the keys do while the child races. */
@@ -53,6 +53,7 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
 
 export const place: Place = {
   ground: genRace,
+  tract: 4,
   nature: { isTaken },
   start() {
     raceBuild();
@@ -64,9 +65,9 @@ export const place: Place = {
     if (race) setGarage(race);
     garageShow();
     showTurbo();
-    // Past the portal, along the lobby to the karts.
-    P.yaw = 1.3 - Math.PI;
-    setCam(1.3, 0.35);
+    // Towards the karts, past the corner of their garage.
+    P.yaw = Math.atan2(KIOSKS.kart.x - P.pos.x, KIOSKS.kart.z + 6 - P.pos.z);
+    setCam(P.yaw + Math.PI, 0.35);
     if (rev) raceEventStart(rev);
   },
   hears: {
@@ -89,6 +90,7 @@ export const place: Place = {
     drawRace(dt);
     shimmerLakes(worldClock);
     dropLeftVehicles();
+    leadToKarts();
   },
   target: raceTarget,
   hold: () => (RACE.cur ? 'carried' : null),

@@ -1,5 +1,6 @@
 import {
   BoxGeometry,
+  type BufferGeometry,
   CircleGeometry,
   ConeGeometry,
   InstancedMesh,
@@ -9,6 +10,7 @@ import {
   type Sprite,
   Vector3,
 } from 'three';
+import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import type { RaceCar } from '../../../../common/goods/race_cars';
 import { animateCharacter } from '../../../characters/animator';
 import { disposeHero } from '../../../characters/avatar';
@@ -43,17 +45,33 @@ interface Driver {
 
 const violet = glowMaterial('#6246E8', 0.5);
 violet.color.set('#8E7BFF');
-Object.assign(violet, { transparent: true, opacity: 0.5, depthWrite: false });
+Object.assign(violet, { transparent: true, opacity: 0.35, depthWrite: false });
+/** Bright edges tell a box from the flowers beside the road, and from the water. */
+const edge = glowMaterial('#FFFFFF', 0.6);
 const yellow = glowMaterial('#FFC93C', 0.8);
 const oil = makeMaterial('#15121F', { transparent: true, opacity: 0.85 });
 const bubble = makeMaterial('#9FE0FF', { transparent: true, opacity: 0.28, depthWrite: false });
 const cube = new BoxGeometry(1.3, 1.3, 1.3);
+const frame = frameOf(1.3, 0.09);
 const ball = new SphereGeometry(0.4, 10, 8);
 const disc = new CircleGeometry(2.6, 24).rotateX(-Math.PI / 2);
 const shell = new SphereGeometry(2.2, 20, 14);
 const dart = new ConeGeometry(0.22, 0.9, 10).rotateX(Math.PI / 2);
 const red = glowMaterial('#E0503C', 0.5);
 const orange = glowMaterial('#FF8A1F', 0.5);
+
+/** The twelve edges of a cube. */
+function frameOf(size: number, width: number): BufferGeometry {
+  const sides = [-size / 2, size / 2];
+  const bars = sides.flatMap(a =>
+    sides.flatMap(b => [
+      new BoxGeometry(size + width, width, width).translate(0, a, b),
+      new BoxGeometry(width, size + width, width).translate(a, 0, b),
+      new BoxGeometry(width, width, size + width).translate(a, b, 0),
+    ]),
+  );
+  return mergeGeometries(bars);
+}
 
 /** How steeply the road rises at a sample. */
 function slopeAt({ H, N, L }: RaceTrack, i: number): number {
@@ -65,8 +83,8 @@ function slopeAt({ H, N, L }: RaceTrack, i: number): number {
 export class RaceScene {
   readonly #own: Vehicle;
   readonly #drivers: Driver[];
-  readonly #boxes: InstancedMesh;
-  readonly #balls: InstancedMesh;
+  /** The parts of the item boxes: what shines inside, the walls, the edges. */
+  readonly #boxes: readonly InstancedMesh[];
   readonly #shield = new Mesh(shell, bubble);
   readonly #flying = new Map<object, Mesh>();
   readonly #feel = new SpeedFeel();
@@ -86,10 +104,13 @@ export class RaceScene {
       return { bot, vehicle, rider: null, name };
     });
     const count = run.items.boxes.length;
-    this.#boxes = new InstancedMesh(cube, violet, count);
-    this.#balls = new InstancedMesh(ball, yellow, count);
-    for (const mesh of [this.#boxes, this.#balls]) mesh.frustumCulled = false;
-    scene.add(this.#boxes, this.#balls);
+    this.#boxes = [
+      new InstancedMesh(ball, yellow, count),
+      new InstancedMesh(cube, violet, count),
+      new InstancedMesh(frame, edge, count),
+    ];
+    for (const mesh of this.#boxes) mesh.frustumCulled = false;
+    scene.add(...this.#boxes);
   }
 
   /** How high over the road the child sits. */
@@ -143,11 +164,9 @@ export class RaceScene {
         matrix.makeRotationY(2 * worldClock);
         matrix.setPosition(x, h + 1.2 + 0.15 * Math.sin(2 * worldClock + x), z);
       }
-      this.#boxes.setMatrixAt(i, matrix);
-      this.#balls.setMatrixAt(i, matrix);
+      for (const mesh of this.#boxes) mesh.setMatrixAt(i, matrix);
     }
-    this.#boxes.instanceMatrix.needsUpdate = true;
-    this.#balls.instanceMatrix.needsUpdate = true;
+    for (const mesh of this.#boxes) mesh.instanceMatrix.needsUpdate = true;
   }
 
   /** Rockets in the air and oil on the road. */
@@ -190,7 +209,7 @@ export class RaceScene {
       removeLabelled(name);
       vehicleRemove(vehicle);
     }
-    for (const mesh of [this.#boxes, this.#balls]) {
+    for (const mesh of this.#boxes) {
       mesh.removeFromParent();
       mesh.dispose();
     }

@@ -8,7 +8,9 @@ const VIEW = 60;
 /** Degrees that the view opens at full speed, and those that a boost adds. */
 const WIDER = 7;
 const BOOSTED = 5;
-const STREAKS = 26;
+const STREAKS = 70;
+/** Seconds of the way that a streak is long. */
+const STREAK = 0.08;
 /** Metres around the camera in which the air is seen rushing by. */
 const ROOM = 14;
 
@@ -27,7 +29,7 @@ export class SpeedFeel {
     const goal = VIEW + WIDER * Math.min(1, speed) + (me.boost > 0 ? BOOSTED : 0);
     camera.fov += (goal - camera.fov) * Math.min(1, 3 * dt);
     camera.updateProjectionMatrix();
-    this.#wind.blow(Math.sin(me.yaw) * me.v * dt, Math.cos(me.yaw) * me.v * dt, speed);
+    this.#wind.blow(Math.sin(me.yaw) * me.v, Math.cos(me.yaw) * me.v, speed, dt);
   }
 
   stop(): void {
@@ -52,22 +54,22 @@ class Wind {
     for (const point of this.#points) scatter(point);
   }
 
-  /** The camera has moved on by so much. */
-  blow(dx: number, dz: number, speed: number): void {
+  /** The camera flies so many metres a second. */
+  blow(vx: number, vz: number, speed: number, dt: number): void {
     const { geometry, material } = this.#lines;
-    material.opacity = clamp((speed - 0.6) * 0.5, 0, 0.4);
+    material.opacity = clamp(speed - 0.6, 0, 0.7);
     this.#lines.visible = material.opacity > 0;
     const corners = geometry.getAttribute('position');
     for (const [i, point] of this.#points.entries()) {
-      point.x -= dx;
-      point.z -= dz;
+      point.x -= vx * dt;
+      point.z -= vz * dt;
       if (Math.hypot(point.x, point.z) > ROOM) {
         scatter(point);
         // It comes in from ahead.
-        if (point.x * dx + point.z * dz < 0) Object.assign(point, { x: -point.x, z: -point.z });
+        if (point.x * vx + point.z * vz < 0) Object.assign(point, { x: -point.x, z: -point.z });
       }
       corners.setXYZ(2 * i, point.x, point.y, point.z);
-      corners.setXYZ(2 * i + 1, point.x - 4 * dx, point.y, point.z - 4 * dz);
+      corners.setXYZ(2 * i + 1, point.x - STREAK * vx, point.y, point.z - STREAK * vz);
     }
     corners.needsUpdate = true;
     this.#lines.position.copy(camera.position);
@@ -83,7 +85,7 @@ class Wind {
 function scatter(point: { x: number; y: number; z: number }): void {
   const angle = 2 * Math.PI * Math.random();
   const away = 3 + Math.random() * (ROOM - 3);
-  Object.assign(point, { x: away * Math.sin(angle), y: 5 * Math.random() - 2.2, z: away * Math.cos(angle) });
+  Object.assign(point, { x: away * Math.sin(angle), y: 5 * Math.random() - 1, z: away * Math.cos(angle) });
 }
 
 /** A low hum whose pitch follows the speed, and the rush of the air. */
