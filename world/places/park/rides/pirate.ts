@@ -110,7 +110,7 @@ export function buildPirate(): ParkRide {
     dur: 24,
     seats,
     // From the deck one would see little but planks. This side is free of other rides.
-    view: { back: 11, aside: 0.4, pitch: 0.15, over: [20, 4.5, 44] },
+    view: { back: 10, aside: 0.4, pitch: 0.15, over: [20, 4.5, 44] },
     path: true,
     tick(clock, dt, trip) {
       amplitude += ((trip ? WILD : GENTLE) - amplitude) * dt * 0.25;
