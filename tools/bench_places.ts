@@ -15,7 +15,7 @@ const LIMITS: { readonly [zone in ZoneId]?: number } = {
 export function benchPlaces(): Promise<BenchResult[]> {
   return visitBuiltGame(['--enable-unsafe-swiftshader'], async (browser, url) => {
     const results: BenchResult[] = [];
-    for (const zone of ZONE_IDS.filter(id => zoneFacts(id).stands)) {
+    for (const zone of ZONE_IDS) {
       const times: number[] = [];
       for (let i = 0; i < VISITS; i++)
         times.push(await visit(browser, `${url}world.html?zone=${zone}&gfx=2`));

@@ -5,12 +5,15 @@ export interface ServerProcess {
   end(signal: 'SIGTERM' | 'SIGKILL'): Promise<void>;
 }
 
+/** Ends with whoever started it, however that one ended. */
+const END_ALONG = `process.stdin.once('close', () => process.exit()).resume().unref()`;
+
 /** The real server in a process of its own, with its data in `folder`. */
 export async function startServerProcess(folder: string): Promise<ServerProcess> {
-  const start = `import('./server/main.ts').then(server => server.main([]))`;
+  const start = `${END_ALONG}; import('./server/main.ts').then(server => server.main([]))`;
   const child = spawn(process.execPath, ['--import', 'tsx', '-e', start], {
     env: { ...process.env, PORT: '0', DATA: folder },
-    stdio: ['ignore', 'pipe', 'inherit'],
+    stdio: ['pipe', 'pipe', 'inherit'],
   });
   const ended = new Promise<void>(resolve => child.once('exit', () => resolve()));
   return {

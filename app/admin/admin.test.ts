@@ -115,6 +115,16 @@ test('a token that has ended is asked for anew, and names are text', async () =>
   expect([$('.state').textContent, $('.saves h2').textContent]).toEqual(['', '☁️ Облачные сохранения: 0']);
 });
 
+test('after a token has ended in the middle of a gift, the next press works', async () => {
+  await open([player(1)], [player(1).key]);
+  $('[data-medals="50"]').click();
+  await server.reply({ ok: false, error: 'Войдите заново' }, 401);
+  $('[data-medals="50"]').click();
+  await server.reply({ ok: true, token: 'u' });
+  await server.reply({ ok: true, count: 1 });
+  expect(asked().slice(0, 3)).toEqual(['gift', 'login', 'gift']);
+});
+
 test('medals and things reach the child of this computer, with a note only if wanted', () => {
   renderLocal({});
   $('[data-medals="50"]').click();

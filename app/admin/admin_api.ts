@@ -2,8 +2,9 @@ import { textOf } from '../../common/readers';
 import { request } from '../services/ask_server';
 import { ADMIN_PW, ADMIN_TOK, holdToken } from './session';
 
-/** Asks the game server as its owner. What it throws tells the owner what went wrong. */
+/** Asks the game server as its owner, signed in there first. What it throws tells the owner what went wrong. */
 export async function adminApi(path: string, body?: object): Promise<Record<string, unknown>> {
+  if (!ADMIN_TOK && path !== 'login') await adminLogin();
   const token = ADMIN_TOK;
   const { status, ok, reply } = await request(`admin/${path}`, body, {
     'Content-Type': 'application/json',
@@ -15,9 +16,7 @@ export async function adminApi(path: string, body?: object): Promise<Record<stri
   return reply;
 }
 
-/** Gets a token when none is held. */
-export async function adminLogin(): Promise<void> {
-  if (ADMIN_TOK) return;
+async function adminLogin(): Promise<void> {
   const password = ADMIN_PW;
   const { token } = await adminApi('login', { pw: password });
   // The owner may have signed out meanwhile.

@@ -1,6 +1,5 @@
 import { html, type Markup } from '../../common/html';
 import { $, onPress } from '../core/page';
-import { adminLogin } from './admin_api';
 import { openFrame } from './frame';
 import { refill } from './refill';
 
@@ -32,7 +31,6 @@ export function openServerView(
     const isLatest = () => turn === asked && frame.isConnected;
     let show: () => void;
     try {
-      await adminLogin();
       show = await ask();
     } catch (error) {
       if (isLatest()) fail((error as Error).message);

@@ -23,8 +23,8 @@ export const sceneMarkup = (): Markup => html`<div class="camp-head">
 <div class="camp-scene">
   <div class="trees"></div>
   <div class="wolves" aria-hidden="true">${Array.from({ length: MOST_WOLVES }, wolf)}</div>
-  <div class="ring"></div>
   <div class="campfire" aria-hidden="true"><i class="glow"></i><span class="flame">🔥</span>${logPicture(64, 40)}</div>
+  <div class="ring"></div>
 </div>`;
 
 const PHASES: Record<FireState['phase'], (night: number) => string> = {
@@ -72,8 +72,8 @@ function placeCampers(ring: HTMLElement, players: FireState['players']): void {
       before.get(id) ?? el(html`<div class="camper ${id === NET?.id && 'me'}" data-id="${id}"></div>`);
     before.delete(id);
     fill(place, html`${camperPicture(camper, 58)}<b>${camper.name}</b>`);
-    place.style.left = `calc(50% + ${(Math.cos(angle) * radius).toFixed(1)}px)`;
-    place.style.top = `calc(62% + ${(Math.sin(angle) * 46).toFixed(1)}px)`;
+    place.style.left = `calc(50% + ${(Math.cos(angle) * radius).toFixed(1)}px * var(--spread))`;
+    place.style.top = `calc(62% + ${(Math.sin(angle) * 46).toFixed(1)}px * var(--spread))`;
     if (!place.isConnected) ring.append(place);
   }
   for (const gone of before.values()) gone.remove();

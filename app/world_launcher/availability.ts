@@ -1,7 +1,5 @@
-import { type ZoneId, zoneFacts } from '../../common/zones';
 import { API } from '../core/host';
 import { S } from '../core/profile';
-import { toast } from '../core/toast';
 
 /**
  * Hosts of a preview service, as a regular expression: pages there cannot show the 3D world. Set for the build;
@@ -17,11 +15,6 @@ export function worldAvailable(
   if (API) return true;
   if (!/^https?:$/.test(page.protocol)) return false;
   return !previewHosts || !new RegExp(previewHosts).test(page.hostname);
-}
-
-/** Tells the child that a place is still being built. */
-export function sayComing(zone: ZoneId): void {
-  toast(`⏳ Скоро! «${zoneFacts(zone).title}» ещё строится.`);
 }
 
 /** May the child meet others on the shared online world? */

@@ -1,5 +1,4 @@
 import { clamp } from '../../common/numbers';
-import { zoneFacts, zoneId } from '../../common/zones';
 import { S } from '../core/profile';
 import { go, lazy } from '../core/router';
 import { onlineObstacle, worldAvailable } from './availability';
@@ -20,11 +19,7 @@ const ROUTES = new Map<string, (online: boolean) => void>([
   ['nursery', () => (worldAvailable() ? go('world', { zone: 'nursery' }) : go('nursery'))],
   ['laser', () => void openLaserMenu(undefined)],
   ['arena', () => go('world', { zone: 'train' })],
-  [
-    'farm',
-    online =>
-      go('world', online && zoneFacts('egg1').stands ? { zone: 'egg1', pub: true } : { zone: 'farm' }),
-  ],
+  ['farm', online => go('world', online ? { zone: 'egg1', pub: true } : { zone: 'farm' })],
   [
     'color',
     online => go('world', online ? { zone: 'color', pub: true } : { zone: 'color', auto: colourStart() }),
@@ -36,7 +31,7 @@ const colourStart = () => ({ lvl: clamp(S.color?.a || 1, 1, 5), n: 1 });
 
 /** Opens a game of the home screen. */
 export function openGame(id: string): void {
-  const route = zoneFacts(zoneId(id)).stands ? ROUTES.get(id) : undefined;
+  const route = ROUTES.get(id);
   if (route) route(onlineObstacle() === null);
   else void askHowToPlay(id);
 }

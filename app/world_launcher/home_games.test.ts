@@ -8,42 +8,23 @@ import { gameModeDialog } from './mode_dialog';
 
 vi.mock('../core/router', () => ({ go: vi.fn() }));
 
-/** Whether all games stand; undefined for how it is. */
-const built = vi.hoisted(() => ({ all: undefined as boolean | undefined }));
-vi.mock('../../common/zones', async original => {
-  const zones = await original<typeof import('../../common/zones')>();
-  const zoneFacts: typeof zones.zoneFacts = id => {
-    const { stands, ...facts } = zones.zoneFacts(id);
-    return { ...facts, ...((built.all ?? stands) && { stands: true }) };
-  };
-  return { ...zones, zoneFacts };
-});
-
 beforeEach(() => {
-  built.all = undefined;
   openRecord(defaults());
   vi.restoreAllMocks();
   document.body.innerHTML = '<div id="layer"></div>';
   vi.mocked(go).mockClear();
 });
 
-test('every game is listed once; the island plays, unfinished games say so', () => {
+test('every game is listed once', () => {
   const games = homeGames();
   expect(games.map(([id]) => id)).toEqual([...new Set(games.map(([id]) => id))]);
   expect(games).toHaveLength(18);
   expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🌍 Онлайн', '#2FA564']);
-  built.all = false;
-  expect(homeGames().find(([id]) => id === 'laser')?.[3]).toBe('⏳ Скоро');
-
-  gameModeDialog('laser');
-  expect(document.querySelector('.dialog')).toBeNull();
-  expect(document.body.textContent).toContain('«Лазер таг» ещё строится');
 });
 
 const button = (mode: string) => document.querySelector<HTMLButtonElement>(`[data-mode="${mode}"]`);
 
 test('the dialog starts the game where it is played, alone or with others', () => {
-  built.all = true;
   for (const [id, alone, together] of [
     ['park', { zone: 'park' }, { zone: 'park', pub: true }],
     ['snowball', { zone: 'snowball' }, { pub: true, queue: 'snowball' }],
@@ -63,7 +44,6 @@ test('the dialog starts the game where it is played, alone or with others', () =
 });
 
 test('without the shared world the dialog says why and everybody plays alone', () => {
-  built.all = true;
   vi.spyOn(navigator, 'onLine', 'get').mockReturnValue(false);
   gameModeDialog('park');
   expect(button('online')).toMatchObject({ disabled: true });

@@ -3,12 +3,12 @@ import { pubAllowed } from './availability';
 
 type HomeGame = readonly [id: ZoneId, icon: string, title: string, badge: string, colour: string];
 
-/** The games of the 3D world in the order of the home screen. A game that is still being built says so. */
+/** The games of the 3D world in the order of the home screen. */
 export function homeGames(): HomeGame[] {
   return ZONE_IDS.flatMap(id => {
-    const { icon, title, colour = '#FFFFFF', stands, card } = zoneFacts(id);
+    const { icon, title, colour = '#FFFFFF', card } = zoneFacts(id);
     if (!card) return [];
     const badge = id === 'island' && pubAllowed() ? '🌍 Онлайн' : card.badge;
-    return [[id, icon, title, stands ? badge : '⏳ Скоро', card.colour ?? colour] as const];
+    return [[id, icon, title, badge, card.colour ?? colour] as const];
   });
 }

@@ -1,5 +1,4 @@
 import type { WorldHandlers } from '../../common/messages/messages';
-import { zoneFacts } from '../../common/zones';
 import { giveArtifact } from '../core/artifacts';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
@@ -7,7 +6,7 @@ import { speak } from '../core/speech';
 import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { arResult, chooseBot, train } from './arena';
-import { onlineObstacle, sayComing } from './availability';
+import { onlineObstacle } from './availability';
 import { keepEdits, keepHostEdits } from './buildings';
 import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
@@ -70,12 +69,6 @@ export const HANDLERS: WorldHandlers = {
   },
   zone(wish) {
     if (!WORLD) return;
-    const target = wish.zone ?? 'island';
-    if (!zoneFacts(target).stands) {
-      sayComing(target);
-      // The page that asked waits for good; it begins anew.
-      return loadZone(WORLD.zone);
-    }
     const { mode, zone, toast: notice } = changeZone(WORLD.mode, wish, moment());
     WORLD.mode = mode;
     if (notice) toast(notice);

@@ -4,15 +4,14 @@ import { openDialog } from '../core/dialog';
 import { onPress } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
-import { onlineObstacle, sayComing } from './availability';
+import { onlineObstacle } from './availability';
 import { gamePicture } from './game_picture';
 
 /** Asks how to play a game of the home screen and starts it; any other id opens that zone at once. */
 export function gameModeDialog(id: string): void {
   const zone = zoneId(id);
-  const { icon, title, stands, card } = zoneFacts(zone);
+  const { icon, title, card } = zoneFacts(zone);
   if (!card || zone !== id) return go('world', { zone: id });
-  if (!stands) return sayComing(zone);
 
   const { online = 'Соберём команду из игроков онлайн', solo = 'Один, с ботами' } = card;
   const obstacle = onlineObstacle();

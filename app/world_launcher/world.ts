@@ -1,13 +1,13 @@
 import { html } from '../../common/html';
 import { deliverFromWorld } from '../../common/messages/messages';
-import { zoneFacts, zoneId } from '../../common/zones';
+import { zoneId } from '../../common/zones';
 import { $, app, fill } from '../core/page';
 import { go } from '../core/router';
 import type { WorldVisitArgs } from '../core/screens';
 import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { nuMark } from '../nursery/nursery';
-import { sayComing, worldAvailable } from './availability';
+import { worldAvailable } from './availability';
 import { flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
 import { HANDLERS } from './message_handlers';
@@ -27,10 +27,6 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   if (!worldAvailable()) {
     toast('3D-мир работает в программе «Тилимора»');
     return go('home');
-  }
-  if (!zoneFacts(zone).stands) {
-    sayComing(zone);
-    return WORLD ? focusWorld() : go('home');
   }
   if (WORLD) {
     WORLD.queue = launch.queue ?? WORLD.queue;

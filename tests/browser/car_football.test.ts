@@ -1,10 +1,11 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { PHONE, PLAYED, useGame } from './harness';
+import { PHONE, PLAYED, SOCIABLE, useGame } from './harness';
 import { SLOW, savedProfile, worldOf } from './play';
-import { roomOf, type Visit, visitWorld } from './together';
 
-const game = useGame();
+/** Milliseconds that the server's clock is ahead: nobody waits here for a team to gather. */
+let later = 0;
+const game = useGame({ now: () => Date.now() + later });
 
 interface World {
   run(seconds: number): void;
@@ -14,6 +15,7 @@ interface World {
     score: number[];
     cars: { kind: string; x: number; y: number; z: number; boost: number; remote: boolean }[];
     ball: { x: number; y: number; z: number; last: number };
+    net: { host: boolean };
   };
 }
 declare const __world: World;
@@ -83,36 +85,46 @@ test('a thumb drives, boosts and rolls over to the jump', { timeout: 120_000 }, 
   expect([landed.y, landed.boost > 60]).toEqual([2, true]);
 });
 
-test('two pages play one match and see the same ball', { timeout: 180_000 }, async () => {
-  const at = { zone: 'carball', match: 2 } as const;
-  const room = '?room=NEW&game=carball';
-  const host = await visitWorld(game, { ...at, id: 'anna', name: 'Аня', room, host: true });
-  const guest = await visitWorld(game, { ...at, id: 'boris', name: 'Боря', room: await roomOf(host) });
-  const both: Visit[] = [host, guest];
-  for (const { world } of both) {
-    await button(world, 'Понятно, побежали!').click();
-    await button(world, 'Готов!').click();
+test('two children find each other online, play one match and see the same ball', {
+  timeout: 180_000,
+}, async () => {
+  const names = ['Аня', 'Боря'];
+  const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
+  for (const page of pages) {
+    await page.click('[data-game="carball"]');
+    await page.getByRole('button', { name: 'Играть онлайн' }).click();
   }
-  for (const { world } of both) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
-  // Who is heard first plays for blue.
-  const guestAt = await host.world.evaluate(() => {
+  for (const page of pages) {
+    const island = await worldOf(page, 'island');
+    await island.waitForSelector('#qbox:has-text("2 из 4")', SLOW);
+  }
+  later = 20_000;
+  const worlds = await Promise.all(pages.map(page => worldOf(page, 'carball')));
+  for (const world of worlds) await button(world, 'Готов!').click();
+  for (const world of worlds) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
+
+  const isHost = await Promise.all(worlds.map(async world => (await state(world)).net.host));
+  expect(isHost.filter(Boolean)).toHaveLength(1);
+  const host = worlds[isHost.indexOf(true)]!;
+  const guest = worlds[isHost.indexOf(false)]!;
+  const guestAt = await host.evaluate(() => {
     const { ball, cars } = __world.CB;
     const at = cars.findIndex(({ remote }) => remote);
     const { x, z } = cars[at]!;
     Object.assign(ball, { x: x + (x < 48 ? 8 : -8), z });
     return at;
   });
-  await guest.world.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
-  await expect.poll(async () => (await state(host.world)).ball.last, SLOW).toBe(guestAt);
-  const [seen, shown] = await Promise.all(both.map(({ world }) => state(world)));
-  expect(Math.hypot(seen!.ball.x - shown!.ball.x, seen!.ball.z - shown!.ball.z)).toBeLessThan(8);
+  await guest.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
+  await expect.poll(async () => (await state(host)).ball.last, SLOW).toBe(guestAt);
+  const [seen, shown] = await Promise.all([state(host), state(guest)]);
+  expect(Math.hypot(seen.ball.x - shown.ball.x, seen.ball.z - shown.ball.z)).toBeLessThan(8);
 
-  await host.world.evaluate(winner => {
+  await host.evaluate(winner => {
     const score = winner === 0 ? [2, 0] : [0, 2];
     Object.assign(__world.CB, { clock: 0.1, score });
   }, guestAt);
-  for (const [win, { posted }] of both.entries()) {
-    await expect.poll(() => posted('cbResult'), SLOW).toHaveLength(1);
-    expect((await posted('cbResult'))[0]).toMatchObject({ win, lvl: 2 });
+  for (const [i, page] of pages.entries()) {
+    const medals = isHost[i] ? 5 : 30;
+    await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(120 + medals);
   }
 });

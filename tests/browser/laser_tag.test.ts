@@ -55,12 +55,26 @@ test('a child chooses a gun, fights with bots, gets its coins and fights again',
   });
   expect((await match(world)).hits).toBe(1);
 
+  // The thumb's button shoots on for as long as it is held.
+  const hits = await world.evaluate(() => {
+    const { fs, me } = __world.LT;
+    const other = fs.find(({ team }) => team !== me.team)!;
+    const button = document.getElementById('ltfire')!;
+    return ['pointerdown', 'pointermove', 'pointerup'].map(type => {
+      Object.assign(other, { stun: 0, cd: 9 });
+      button.dispatchEvent(new PointerEvent(type));
+      __world.run(0.6);
+      return me.hits;
+    });
+  });
+  expect(hits).toEqual([2, 3, 3]);
+
   await world.evaluate(() => {
     __world.LT.clock = 0.01;
     __world.run(0.1);
   });
-  expect(await world.textContent('#ltpn')).toContain('Твои попадания: 1');
-  await expect.poll(async () => (await savedProfile(page)).laser?.h, SLOW).toBe(1);
+  expect(await world.textContent('#ltpn')).toContain('Твои попадания: 3');
+  await expect.poll(async () => (await savedProfile(page)).laser?.h, SLOW).toBe(3);
   await world.click('.lt-again');
   expect(await match(world)).toMatchObject({ ph: 'count', score: [0, 0], hits: 0 });
 });

@@ -12,3 +12,17 @@ export function held(...codes: string[]): boolean {
 export function releaseKeys(): void {
   for (const code in keyState) delete keyState[code];
 }
+
+/** A button for the thumb: the key counts as held for as long as it is pressed. */
+export function holdKey(button: HTMLElement, code: string, press: () => void): void {
+  button.addEventListener('pointerdown', event => {
+    event.preventDefault();
+    event.stopPropagation();
+    keyState[code] = true;
+    press();
+  });
+  for (const end of ['pointerup', 'pointercancel', 'pointerleave'])
+    button.addEventListener(end, () => {
+      keyState[code] = false;
+    });
+}

@@ -39,16 +39,14 @@ export function tickPortals(dt: number): void {
     if (!isNearOnMap(pos.x, pos.z, 0.9) || Math.abs(P.pos.y - pos.y + 1) >= 1.5) continue;
     portalCooldown = 5;
     sfx('portal');
-    if (!zoneFacts(zone).stands || !queueAtPortal(zone)) travelTo(zone);
+    if (!queueAtPortal(zone)) travelTo(zone);
   }
 }
 
 /** The main page opens the other zone in the place of this page. */
 function travelTo(zone: ZoneId): void {
-  const { title, stands } = zoneFacts(zone);
-  if (!stands) return showMsg(`⏳ Скоро! «${title}» ещё строится.`, 3);
   if (!parentWin) return;
   setPaused(true);
-  showMsg(`Переносимся: ${title}…`, 3);
+  showMsg(`Переносимся: ${zoneFacts(zone).title}…`, 3);
   postToParent({ t: 'zone', zone });
 }

@@ -17,8 +17,7 @@ const FIRST_LOOK = 1600;
 
 const isGuided = (id: ZoneId): id is Guided => !(WITHOUT_GUIDE as readonly ZoneId[]).includes(id);
 
-/** A game that is still being built explains nothing yet. */
-export const hasGuide = (): boolean => isGuided(zone) && zoneFacts(zone).stands === true;
+export const hasGuide = (): boolean => isGuided(zone);
 
 /** Opens by itself once for each child and zone. */
 export function guideFirstVisit(): void {
@@ -33,7 +32,7 @@ export function toggleGuide(): void {
 }
 
 export async function guideOpen(first: boolean): Promise<void> {
-  if (!isGuided(zone) || !hasGuide()) return;
+  if (!isGuided(zone)) return;
   GUIDE.shown = true;
   // The texts come when they are first wanted.
   const { GUIDE_DEF } = await import('./guide_def');

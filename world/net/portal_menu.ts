@@ -33,8 +33,8 @@ export function portalMenu(): void {
 const isHere = (peer: Peer) => peer.zone === zone && peer.t > 0;
 
 function zoneRow(id: ZoneId): MenuRow {
-  const { icon, title, stands } = zoneFacts(id);
-  return { ic: icon, n: title, sub: stands ? 'Перенестись' : 'Скоро', off: !stands, go: () => travelTo(id) };
+  const { icon, title } = zoneFacts(id);
+  return { ic: icon, n: title, sub: 'Перенестись', go: () => travelTo(id) };
 }
 
 const PLOT_ROW: MenuRow = {

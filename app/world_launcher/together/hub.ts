@@ -102,7 +102,7 @@ function showMode(root: HTMLElement): void {
     button.ariaPressed = String(chosen);
   }
   $('.mode-hint', root)!.textContent = mode.hint;
-  for (const button of $$('[data-play]:enabled', root)) {
+  for (const button of $$('[data-play]', root)) {
     button.textContent = mode.button;
     button.classList.toggle('gold', !mode.visit.host);
   }
@@ -153,12 +153,12 @@ const everybodysIsland = () => html`<section class="card everybody">
 </section>`;
 
 function gameCard([id, blurb]: [ZoneId, string]): Markup {
-  const { icon, title, stands } = zoneFacts(id);
+  const { icon, title } = zoneFacts(id);
   return html`<article class="hub-game">
     ${gamePicture(id)}
     <h3>${icon} ${title}</h3>
     ${story(blurb)}
-    <button class="btn" data-play="${id}" ${!stands && html`disabled`}>⏳ Скоро</button>
+    <button class="btn" data-play="${id}"></button>
   </article>`;
 }
 

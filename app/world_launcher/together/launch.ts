@@ -1,12 +1,10 @@
-import { type ZoneId, zoneFacts } from '../../../common/zones';
+import type { ZoneId } from '../../../common/zones';
 import { go, lazy } from '../../core/router';
 import type { WorldVisitArgs } from '../../core/screens';
-import { sayComing } from '../availability';
 import { isWorldGame } from './games';
 
-/** Opens a game in the 3D world, or says that it is still being built. */
+/** Opens a game in the 3D world. */
 export function launch(game: ZoneId, how: WorldVisitArgs): void {
-  if (!zoneFacts(game).stands) return sayComing(game);
   go('world', game === 'island' ? how : { zone: game, ...how });
 }
 

@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { keyState } from '../../core/controls';
+import { holdKey } from '../../core/controls';
 import { $, addBefore } from '../../core/hud';
 import { arKey } from './moves';
 
@@ -20,15 +20,8 @@ export function buildTouchButtons(): void {
   );
   for (const button of $('arbtn').querySelectorAll<HTMLElement>('button')) {
     const code = `Key${button.dataset['key']}`;
-    button.addEventListener('pointerdown', event => {
-      event.preventDefault();
-      event.stopPropagation();
-      keyState[code] = true;
+    holdKey(button, code, () => {
       if (code !== 'KeyG') arKey(code);
     });
-    for (const end of ['pointerup', 'pointercancel', 'pointerleave'])
-      button.addEventListener(end, () => {
-        keyState[code] = false;
-      });
   }
 }

@@ -1,11 +1,10 @@
 import { CARBALL_FIELD } from './layout';
-import { CB_BALL_RADIUS, type Match } from './state';
+import { BALL_LOWEST, CB_BALL_RADIUS, type Match } from './state';
 
 const { x: CX, z: CZ, floor, PX, PZ, GW, GH, GD, CEIL } = CARBALL_FIELD;
 
 const CB_BALL_GRAVITY = 17;
 const TOP_SPEED = 38;
-const LOWEST = floor + CB_BALL_RADIUS;
 const HIGHEST = floor + CEIL - CB_BALL_RADIUS;
 const GOAL_ROOF = floor + GH - CB_BALL_RADIUS;
 const END = PX - CB_BALL_RADIUS;
@@ -25,7 +24,7 @@ export function cbBallStep(match: Match, h: number): void {
   ball.vx *= 1 - 0.1 * h;
   ball.vz *= 1 - 0.1 * h;
   ball.vy *= 1 - 0.03 * h;
-  if (ball.y < LOWEST) bounce(match, h);
+  if (ball.y < BALL_LOWEST) bounce(match, h);
   if (ball.y > HIGHEST) {
     ball.y = HIGHEST;
     ball.vy = -0.6 * Math.abs(ball.vy);
@@ -40,7 +39,7 @@ export function cbBallStep(match: Match, h: number): void {
 
 function bounce(match: Match, h: number): void {
   const { ball } = match;
-  ball.y = LOWEST;
+  ball.y = BALL_LOWEST;
   if (ball.vy < 0) {
     ball.vy *= -0.62;
     if (ball.vy < 1.6) ball.vy = 0;

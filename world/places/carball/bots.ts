@@ -1,9 +1,9 @@
 import { clamp } from '../../../common/numbers';
 import { type BotLevel, skillOf } from './kinds';
 import { CARBALL_FIELD } from './layout';
-import type { Ball, Car, Match } from './state';
+import { BALL_LOWEST, type Ball, type Car, type Match } from './state';
 
-const { x: CX, z: CZ, floor, HX } = CARBALL_FIELD;
+const { x: CX, z: CZ, HX } = CARBALL_FIELD;
 /** A little behind each goal line, from the middle. */
 const GOAL = HX + 2;
 
@@ -72,12 +72,11 @@ function wantsJump(
   const skill = skillOf(level);
   const way = apart(car, ball);
   const off = Math.abs(error);
-  const height = ball.y - floor;
-  const atRaised = car.onG && way < 6 && height > 1.7 && off < 0.6;
+  const atRaised = car.onG && way < 6 && ball.y > BALL_LOWEST && off < 0.6;
   if (atRaised && chance() < 4 * skill * h) return true;
   const inAir = !car.onG && car.canFlip && way < 4.4 && ball.y - car.y < 3.5;
   if (inAir && skill > 0.85 && chance() < 8 * h) return true;
-  const atPressed = car.onG && way < 5.5 && height < 1.3 && off < 0.35;
+  const atPressed = car.onG && way < 5.5 && ball.y < BALL_LOWEST - 0.4 && off < 0.35;
   return atPressed && skill > 0.95 && chance() < 2 * h;
 }
 

@@ -11,7 +11,8 @@ const { x: CX, z: CZ, floor, PX, GW, GH } = CARBALL_FIELD;
 export const STEP = 1 / 60;
 const OVERTIME = 90;
 const GOAL_TIME = 2.6;
-const SLOW = 0.45;
+/** How fast all goes on after a goal. */
+export const SLOW = 0.45;
 /** More than half the ball is behind the line. */
 const GOAL_AT = PX + 0.7 * CB_BALL_RADIUS;
 

@@ -3,6 +3,8 @@ import { seededRandom } from '../../../common/random';
 import { cbBotDrive } from './bots';
 import type { CarKind } from './kinds';
 import { beginMatch, tickMatch } from './match';
+import { newOnline } from './online/record';
+import { cbInterpolate } from './online/snapshots';
 import { cbOfflineRoster } from './roster';
 import { enterSchool } from './school';
 import { type Car, cbNewCar, type Input, type Match, newMatch, placeBall } from './state';
@@ -158,6 +160,29 @@ test('bots play football: a few goals a match, and no side is better for its pla
   expect(goals / matches).toBeGreaterThan(2);
   expect(goals / matches).toBeLessThan(6);
   expect(Math.max(...won)).toBeLessThan(0.7 * matches);
+});
+
+test('a bot jumps at a ball in the air, not at one that lies on the floor', () => {
+  const { match, car } = alone();
+  Object.assign(car, { x: 43, human: false });
+  for (const [up, jumps] of [
+    [0, false],
+    [0.5, true],
+  ] as const) {
+    match.ball.y = 1.5 + 1.7 + up;
+    car.inp.jumpEdge = false;
+    cbBotDrive(match, car, 1 / 60, () => 0);
+    expect(car.inp.jumpEdge).toBe(jumps);
+  }
+});
+
+test('a guest lets the ball go on between news, but not for ever', () => {
+  const { match } = alone();
+  const ball = { x: 80, y: 3.2, z: 52, vx: 30, vy: 0, vz: 0 };
+  const net = { ...newOnline(false, 2, 0), tg: { ball, cars: [] } };
+  for (let now = 0; now < 5000; now += 20) cbInterpolate(match, net, 0.02, now);
+  expect(match.ball.x).toBeGreaterThan(86);
+  expect(match.ball.x).toBeLessThan(89);
 });
 
 test('the school goes from lesson to lesson, and its time never ends', () => {

@@ -151,7 +151,8 @@ export const FULL_BOOST = 100;
 export const START_BOOST = 33;
 export const MATCH_TIME = 180;
 
-const BALL_ON_FLOOR = CARBALL_FIELD.floor + CB_BALL_RADIUS + 0.02;
+/** The ball's middle when it lies on the floor. */
+export const BALL_LOWEST = CARBALL_FIELD.floor + CB_BALL_RADIUS;
 
 export function cbNewCar(id: string, team: Team, human: boolean, kind: CarKind, col: string): Car {
   const place = { x: 0, y: CARBALL_FIELD.floor + CAR_HEIGHT, z: 0, yaw: 0, pitch: 0, roll: 0 };
@@ -171,7 +172,7 @@ export function newMatch(): Match {
     ...{ ph: 'lobby', clock: MATCH_TIME, ot: false, score: [0, 0], cars: [], news: [], train: null },
     ...{ slow: 1, cdT: 0, cdn: 0, phT: 0, rest: 0, flipCount: 0, myGoals: 0 },
     ball: {
-      ...{ x: CARBALL_FIELD.x, y: CARBALL_FIELD.floor + CB_BALL_RADIUS, z: CARBALL_FIELD.z },
+      ...{ x: CARBALL_FIELD.x, y: BALL_LOWEST, z: CARBALL_FIELD.z },
       ...{ vx: 0, vy: 0, vz: 0, last: -1, was: { x: 0, y: 0, z: 0 } },
     },
     pads: PAD_PLACES.map(place => ({ ...place, amt: place.big ? FULL_BOOST : 12, t: 0 })),
@@ -184,7 +185,7 @@ export function newMatch(): Match {
 
 /** Rests on the floor at a distance from the middle, as if nobody had touched it. */
 export function placeBall({ ball }: Match, dx = 0): void {
-  const place = { x: CARBALL_FIELD.x + dx, y: BALL_ON_FLOOR, z: CARBALL_FIELD.z };
+  const place = { x: CARBALL_FIELD.x + dx, y: BALL_LOWEST + 0.02, z: CARBALL_FIELD.z };
   Object.assign(ball, place, { vx: 0, vy: 0, vz: 0, last: -1, was: place });
 }
 

@@ -3,13 +3,13 @@ import { orbitYaw } from '../../core/orbit';
 import { P } from '../../core/player';
 import { LT, ltAuthority } from './lt';
 import { showNews } from './news';
-import { ahead, chest, ltAutoAim, ltFire, pullTrigger } from './shots';
+import { ahead, chest, ltAutoAim, ltFire, mayFire, pullTrigger } from './shots';
 import type { Fighter } from './state';
 
 /** The own child shoots: at whom it looks, else at whom its hero faces. */
 export function fire(): void {
   const { me } = LT;
-  if (!me || me.cd > 0) return;
+  if (!me || !mayFire(LT, me)) return;
   const target = ltAutoAim(LT, me, orbitYaw + Math.PI) ?? ltAutoAim(LT, me, P.yaw);
   if (target) P.yaw = Math.atan2(target.pos.x - me.pos.x, target.pos.z - me.pos.z);
   me.yaw = P.yaw;

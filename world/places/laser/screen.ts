@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../../common/html';
+import { holdKey } from '../../core/controls';
 import { $, addBefore, fill, onTap, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
 import '../../minigames/boxes.css';
@@ -19,11 +20,8 @@ export function ltBuildUi(fire: () => void): void {
   startBanner();
   for (const id of ['buildb', 'crysp', 'questb', 'notes']) $(id).hidden = true;
   $('ltfire').hidden = $('touch').hidden;
-  $('ltfire').addEventListener('pointerdown', event => {
-    event.preventDefault();
-    event.stopPropagation();
-    fire();
-  });
+  // Held like the key, it fires on.
+  holdKey($('ltfire'), 'KeyF', fire);
   $('ltpn').addEventListener('pointerdown', event => event.stopPropagation());
 }
 

@@ -36,9 +36,12 @@ export function ltAutoAim(m: Match, from: Fighter, yaw = from.yaw): Fighter | nu
   return best;
 }
 
+export const mayFire = ({ ph }: Match, { stun, cd }: Fighter): boolean =>
+  ph === 'play' && stun <= 0 && cd <= 0;
+
 /** Begins the pause after a shot; false when there can be none now. */
 export function pullTrigger(m: Match, by: Fighter): boolean {
-  if (m.ph !== 'play' || by.stun > 0 || by.cd > 0) return false;
+  if (!mayFire(m, by)) return false;
   by.cd = GUNS[by.wt].pause * (by.fast > 0 ? FAST_FIRE : 1);
   return true;
 }

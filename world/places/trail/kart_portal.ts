@@ -6,7 +6,6 @@ import {
   MeshLambertMaterial,
   TorusGeometry,
 } from 'three';
-import { zoneFacts } from '../../../common/zones';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
@@ -50,9 +49,7 @@ export function buildKartPortal(): void {
 
 export function updateKartPortal(dt: number, time: number): void {
   const [x, z] = KART_PORTAL_POS;
-  const stands = zoneFacts('race').stands === true;
-  const { isOpen: isTime, left } = kartPortalState();
-  const isOpen = isTime && stands;
+  const { isOpen, left } = kartPortalState();
   ring.rotation.z += (isOpen ? 1.2 : 0.2) * dt;
   ring.material.emissiveIntensity = isOpen ? 0.9 + 0.3 * Math.sin(5 * time) : 0.25;
   disc.visible = isOpen;
@@ -60,7 +57,7 @@ export function updateKartPortal(dt: number, time: number): void {
   if (isNearOnMap(x, z, SIGN_REACH)) {
     const [text, color] = isOpen
       ? [`🏁 ГОНКА НА КАРТИНГАХ — заходи! ещё ${left}`, '#FFE45C']
-      : [`🏁 Гонка на картингах ${stands ? `через ${left}` : '· скоро'}`, '#FFFFFF'];
+      : [`🏁 Гонка на картингах через ${left}`, '#FFFFFF'];
     upsertLabel('racep', text, color, [x, 5.2, z], 1.3);
   }
   cool -= dt;

@@ -17,6 +17,7 @@ import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
 import './train.css';
 import { gymTick } from './training';
+import { lookPastMenu } from './view';
 
 let machines: Machines;
 
@@ -32,7 +33,10 @@ export const place: Place = {
   begin: ({ ar }) => arApplyCfg(ar),
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
   carry: dt => gymTick(machines, dt),
-  tick: () => dressFighter(heroAvatar, progress.lv),
+  tick() {
+    dressFighter(heroAvatar, progress.lv);
+    lookPastMenu(GYM.open);
+  },
   target: gymActTarget,
   hold: () => (GYM.open ? 'carried' : null),
   clip: () => (GYM.open ? GYM_STATIONS[GYM.cur]!.clip : null),

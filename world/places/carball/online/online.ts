@@ -100,7 +100,7 @@ export function cbRemoteInput(car: Car): void {
 function followHost(net: Online, dt: number, now: number): void {
   const car = ownCarOf(CB);
   if (!car || CB.ph === 'lobby') return;
-  cbInterpolate(CB, net, dt);
+  cbInterpolate(CB, net, dt, now);
   if (CB.ph === 'count' || CB.ph === 'play') tellInput(net, car, now);
   if (CB.ph === 'over' || now - net.lastSnap <= SILENCE) return;
   CB.ph = 'over';

@@ -1,13 +1,15 @@
 import { turnTowards } from '../../../core/heading';
 import { wsSend } from '../../../core/net';
-import { CARBALL_FIELD } from '../layout';
-import { STEP } from '../match';
-import { type Car, CB_BALL_RADIUS, type Match } from '../state';
+import { SLOW, STEP } from '../match';
+import { BALL_LOWEST, type Car, type Match } from '../state';
 import type { MatchEvent, Online } from './record';
 
 /** From so far away a car or the ball jumps to where the host has it, in metres. */
 const CAR_JUMP = 10;
 const BALL_JUMP = 14;
+
+/** So long things go on by themselves when the host falls silent, in ms: no wall holds them here. */
+const LONGEST_GUESS = 250;
 
 export const cbRound2 = (value: number) => Math.round(value * 100) / 100;
 
@@ -38,17 +40,19 @@ function carRow({ x, y, z, yaw, pitch, roll, vx, vz, boost, flipT, flipDir, flip
  * Moves cars and ball towards where the host had them last. That place goes on at its own speed until the next news,
  * or everything would move by fits and starts.
  */
-export function cbInterpolate(match: Match, { tg }: Online, dt: number): void {
+export function cbInterpolate(match: Match, { tg, lastSnap }: Online, dt: number, now: number): void {
   // Nothing is simulated here: what is shown is what was heard.
   match.rest = STEP;
   if (!tg) return;
   const share = Math.min(1, 16 * dt);
+  const pace = match.ph === 'goal' ? SLOW : 1;
+  const ahead = now - lastSnap > LONGEST_GUESS ? 0 : dt * pace;
   for (const [i, car] of match.cars.entries()) {
     const news = tg.cars[i];
     if (!news) continue;
-    news.x += news.vx * dt;
-    news.z += news.vz * dt;
-    news.flipT = Math.max(0, news.flipT - dt);
+    news.x += news.vx * ahead;
+    news.z += news.vz * ahead;
+    news.flipT = Math.max(0, news.flipT - ahead);
     glide(car, news, share, CAR_JUMP);
     car.pitch += (news.pitch - car.pitch) * share;
     car.roll += (news.roll - car.roll) * share;
@@ -57,9 +61,9 @@ export function cbInterpolate(match: Match, { tg }: Online, dt: number): void {
     Object.assign(car, { vx, vy: 0, vz, boost, flipT, flipDir, flipAx });
   }
   const { ball } = match;
-  tg.ball.x += tg.ball.vx * dt;
-  tg.ball.z += tg.ball.vz * dt;
-  tg.ball.y = Math.max(CARBALL_FIELD.floor + CB_BALL_RADIUS, tg.ball.y + tg.ball.vy * dt);
+  tg.ball.x += tg.ball.vx * ahead;
+  tg.ball.z += tg.ball.vz * ahead;
+  tg.ball.y = Math.max(BALL_LOWEST, tg.ball.y + tg.ball.vy * ahead);
   glide(ball, tg.ball, share, BALL_JUMP);
   const { vx, vy, vz } = tg.ball;
   Object.assign(ball, { vx, vy, vz });

@@ -15,7 +15,12 @@ let pads: Group[] = [];
 /** The ball and the boost pads. */
 export function cbBuildField(match: Match): void {
   const map = paintTexture(256, 256, paintBall);
-  const skin = makeMaterial('#FFFFFF', { map, emissive: '#FFFFFF', emissiveIntensity: 0.12 });
+  const skin = makeMaterial('#FFFFFF', {
+    map,
+    emissive: '#FFFFFF',
+    emissiveMap: map,
+    emissiveIntensity: 0.12,
+  });
   const sphere = new Mesh(new SphereGeometry(CB_BALL_RADIUS, 24, 16), skin);
   sphere.castShadow = true;
   const glow = haloSprite('#FFFFFF', 0.55, 4.2 * CB_BALL_RADIUS);

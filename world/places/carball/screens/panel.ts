@@ -8,7 +8,9 @@ let actions: Actions = {};
 let shown = '';
 
 export function startPanel(): void {
-  $('cbpanel').addEventListener('click', ({ target }) => {
+  $('cbpanel').addEventListener('click', ({ target, detail }) => {
+    // A second fast tap would press what has just come in the place of the first button.
+    if (detail > 1) return;
     const button = target instanceof Element && target.closest<HTMLElement>('[data-do]');
     if (button) actions[button.dataset['do']!]?.(button.dataset['v'] ?? '');
   });
