@@ -16,6 +16,9 @@ import { arcQuestion } from './sums';
 /** Seconds: after a pause the game goes on where it was. */
 const LONGEST_STEP = 0.05;
 
+/** Where a line of status may not break: it does so after the dots. */
+const BETWEEN_WORDS = /(?<!·) /g;
+
 /** What the arcade needs of the park around it. */
 export interface Hall {
   /** The child's tokens, and its level in mathematics. Both are read whenever they matter. */
@@ -63,8 +66,9 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   const { icon, title, color } = ARC_GAMES[id];
   setText($('arctitle'), `${icon} ${title}`);
   box.element.style.setProperty('--game', color);
-  box.element.hidden = false;
   begin();
+  box.element.classList.toggle('taps-only', !ARC.game?.hasKeys);
+  box.element.hidden = false;
   ARC.last = performance.now();
   cancelAnimationFrame(ARC.raf);
   ARC.raf = requestAnimationFrame(arcFrame);
@@ -157,7 +161,7 @@ function arcFrame(time: number): void {
   game.draw(g);
   drawBursts(g, dt);
   g.restore();
-  setText($('arcstatus'), game.status());
+  setText($('arcstatus'), game.status().replace(BETWEEN_WORDS, '\u00A0'));
   if (ARC.result) drawResult(g, ARC.result);
   ARC.raf = requestAnimationFrame(arcFrame);
 }

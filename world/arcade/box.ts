@@ -4,6 +4,9 @@ import './arcade.css';
 import { HEIGHT, WIDTH } from './game';
 import { startStick } from './stick';
 
+/** Pixels of the canvas for each one that the games count: phones have fine screens. */
+const SHARP = 2;
+
 interface Controls {
   key(code: string, down: boolean): unknown;
   click(x: number, y: number): void;
@@ -24,7 +27,7 @@ export function arcBuild({ key, click, close, repeats }: Controls): Box {
     html`<div id="arcade" hidden><div id="arcpanel">
       <header><b id="arctitle"></b><span id="arcstatus" role="status"></span>
         <button type="button" id="arcx" aria-label="Выйти">✕</button></header>
-      <canvas id="arccanvas" width="${WIDTH}" height="${HEIGHT}"></canvas>
+      <canvas id="arccanvas" width="${SHARP * WIDTH}" height="${SHARP * HEIGHT}"></canvas>
       <div id="arcstick"><div id="arcknob"></div></div>
       <button type="button" id="arcfire" aria-label="Пробел">●</button>
     </div></div>`,
@@ -45,5 +48,7 @@ export function arcBuild({ key, click, close, repeats }: Controls): Box {
     fire.addEventListener(end, () => key('Space', false));
   onTap($('arcx'), close);
   const stickUp = startStick($('arcstick'), $('arcknob'), { key, repeats });
-  return { element: $('arcade'), ctx: canvas.getContext('2d')!, stickUp };
+  const ctx = canvas.getContext('2d')!;
+  ctx.scale(SHARP, SHARP);
+  return { element: $('arcade'), ctx, stickUp };
 }

@@ -6,6 +6,9 @@ import type { Sum } from './sums';
 export const WIDTH = 480;
 export const HEIGHT = 360;
 
+/** Seconds to look around before a game begins to move by itself. The first move of the child begins it at once. */
+export const READY = 2;
+
 /** What a game is given to play with; its rules know no page, clock or chance besides. */
 export interface Play {
   random(): number;
@@ -38,6 +41,8 @@ export type Draw<State> = (g: CanvasRenderingContext2D, state: State) => void;
 
 /** One game from its start to its end, as the arcade runs it. */
 export interface ArcadeGame {
+  /** Some games are played by taps alone. */
+  hasKeys: boolean;
   status(): string;
   key(code: string): void;
   click(x: number, y: number): void;
@@ -52,6 +57,7 @@ export const game =
   (play: Play): ArcadeGame => {
     const state = rules.fresh(play);
     return {
+      hasKeys: rules.key !== undefined,
       status: () => rules.status(state),
       key: code => rules.key?.(state, code, play),
       click: (x, y) => rules.click?.(state, x, y, play),

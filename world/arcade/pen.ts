@@ -1,12 +1,26 @@
+import { clamp } from '../../common/numbers';
+import { WIDTH } from './game';
+
 type Pen = CanvasRenderingContext2D;
 
 const FONT = 'Nunito, "Segoe UI", "Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
+const bold = (size: number) => `800 ${size}px ${FONT}`;
 
 interface Lettering {
   align?: CanvasTextAlign;
-  thin?: true;
   /** A dark edge, where the ground may be as light as the letters. */
   edged?: true;
+  /** The most that it may be wide. */
+  room?: number;
+}
+
+/** On a phone the canvas is shown smaller than it is; letters make up for that as far as there is room. */
+const MOST_GROWTH = 1.4;
+
+function grown(g: Pen, text: string, size: number, room: number): number {
+  const wish = size * clamp(WIDTH / g.canvas.clientWidth, 1, MOST_GROWTH);
+  g.font = bold(wish);
+  return Math.max(size, wish * Math.min(1, room / g.measureText(text).width));
 }
 
 /** Bold and around the middle, if nothing else is said. */
@@ -17,13 +31,18 @@ export function write(
   y: number,
   size: number,
   color: string,
-  { align = 'center', thin, edged }: Lettering = {},
+  {
+    align = 'center',
+    edged,
+    room = align === 'center' ? 2 * Math.min(x, WIDTH - x) - 12 : WIDTH - x - 6,
+  }: Lettering = {},
 ): void {
-  g.font = `${thin ? 600 : 800} ${size}px ${FONT}`;
+  const letters = grown(g, text, size, room);
+  g.font = bold(letters);
   g.textAlign = align;
   if (edged) {
     g.strokeStyle = 'rgba(10,14,36,.75)';
-    g.lineWidth = size / 5;
+    g.lineWidth = letters / 5;
     g.lineJoin = 'round';
     g.strokeText(text, x, y);
   }

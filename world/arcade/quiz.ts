@@ -35,6 +35,6 @@ export function arcQuizDraw(g: CanvasRenderingContext2D, { question, options }: 
   for (const [i, option] of options.entries()) {
     const x = LEFT + APART * i;
     panel(g, '#3B9BE0', x, TOP, WIDE, HIGH, 12);
-    write(g, String(option), x + WIDE / 2, 214, 26, '#FFFFFF');
+    write(g, String(option), x + WIDE / 2, 214, 26, '#FFFFFF', { room: WIDE - 10 });
   }
 }

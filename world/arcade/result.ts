@@ -33,7 +33,7 @@ export function drawResult(g: CanvasRenderingContext2D, result: Result): void {
 
 function button(g: CanvasRenderingContext2D, text: string, x: number, color: string): void {
   raised(g, color, x, BUTTONS.top, 180, BUTTONS.bottom - BUTTONS.top, 16);
-  write(g, text, x + 90, 256, 18, '#241B5E');
+  write(g, text, x + 90, 256, 18, '#241B5E', { room: 164 });
 }
 
 /** What a press there means: each half of the row belongs to its button. */

@@ -79,6 +79,16 @@ test('the stick presses the arrow that the thumb leans to', () => {
 describe('the snake', () => {
   const STEP = 0.14;
 
+  test('lets a child look around first, and starts at once with its first turn', () => {
+    const { play } = table();
+    const snake = snakeRules.fresh(play);
+    for (let time = 0; time < 1.9; time += 0.05) snakeRules.step!(snake, 0.05, play);
+    expect(snake.body[0]).toEqual([8, 8]);
+    snakeRules.key!(snake, 'ArrowUp', play);
+    snakeRules.step!(snake, STEP, play);
+    expect(snake.body[0]).toEqual([8, 7]);
+  });
+
   test('does not turn back, and keeps the last allowed turn', () => {
     const { play } = table();
     const snake = snakeRules.fresh(play);
@@ -93,7 +103,7 @@ describe('the snake', () => {
   ])('eats %s', (_, value, score, length) => {
     const { play } = table();
     const snake = snakeRules.fresh(play);
-    Object.assign(snake, { score: 1, apple: [0, 0], tiles: [{ value, at: [9, 8] }] });
+    Object.assign(snake, { wait: 0, score: 1, apple: [0, 0], tiles: [{ value, at: [9, 8] }] });
     snakeRules.step!(snake, STEP, play);
     expect([snake.score, snake.body.length]).toEqual([score, length]);
   });

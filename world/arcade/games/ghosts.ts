@@ -1,6 +1,6 @@
 import { pick } from '../../../common/random';
 import { reached } from '../best';
-import { hearts, type Play, type Rules } from '../game';
+import { hearts, type Play, READY, type Rules } from '../game';
 import { type Cell, isReverse, isSame, next, towards, WAYS, type Way, wayOf } from '../ways';
 
 /** Walls, crystals and the hero's start. */
@@ -72,7 +72,7 @@ export const ghostsRules: Rules<Ghosts> = {
     hero: START,
     wish: null,
     way: null,
-    wait: 0,
+    wait: -READY,
     lives: 3,
     safe: 0,
     ghosts: [
@@ -84,11 +84,12 @@ export const ghostsRules: Rules<Ghosts> = {
   status: ({ crystals, lives }) => `Кристаллов осталось: ${crystals.size} · ${hearts(lives)}`,
   best: ({ crystals }, seconds) => reached(CRYSTALS.length - crystals.size, CRYSTALS.length, seconds),
   key(state, code) {
-    state.wish = wayOf(code) ?? state.wish;
+    const way = wayOf(code);
+    if (way) turn(state, way);
   },
   click(state, x, y) {
     const [heroX, heroY] = middle(state.hero);
-    state.wish = towards(x - heroX, y - heroY);
+    turn(state, towards(x - heroX, y - heroY));
   },
   step(state, dt, play) {
     state.safe -= dt;
@@ -101,6 +102,11 @@ export const ghostsRules: Rules<Ghosts> = {
     if (state.safe <= 0 && state.ghosts.some(({ at }) => isSame(at, state.hero))) getCaught(state, play);
   },
 };
+
+function turn(state: Ghosts, way: Way): void {
+  state.wish = way;
+  state.wait = Math.max(0, state.wait);
+}
 
 function walk(state: Ghosts, play: Play): void {
   if (isOpen(state.hero, state.wish)) state.way = state.wish;

@@ -10,6 +10,9 @@ export const drawMemory: Draw<Memory> = (g, { cards, opened }) => {
     const color = done ? '#3FA66B' : open ? '#FFFFFF' : '#8A5CD1';
     raised(g, color, x, y, WIDE, HIGH, 12);
     if (!open && !done) write(g, '?', x + WIDE / 2, y + 45, 28, '#FFE14D');
-    else write(g, text, x + WIDE / 2, y + 43, text.length > 6 ? 17 : 22, done ? '#FFFFFF' : '#241B5E');
+    else
+      write(g, text, x + WIDE / 2, y + 43, text.length > 6 ? 17 : 22, done ? '#FFFFFF' : '#241B5E', {
+        room: WIDE - 8,
+      });
   }
 };

@@ -86,6 +86,9 @@ function useRadar(battle: SeaBattle, isRight: boolean, play: Play): void {
   battle.message = '📡 Радар нашёл корабль — он светится жёлтым!';
 }
 
+/** Around the button is nothing else to press, and on a phone it is small for a thumb. */
+const isOnRadar = (x: number, y: number) => x < ENEMY.x - 10 && y > OWN.y + OWN.cell * SIZE + 5;
+
 const openRadar = (battle: SeaBattle, play: Play): void => {
   battle.quiz = arcQuiz(play);
 };
@@ -122,8 +125,7 @@ export const seaBattleRules: Rules<SeaBattle> = {
       if (isRight !== null) useRadar(battle, isRight, play);
       return;
     }
-    if (x >= RADAR.x && x <= RADAR.x + RADAR.width && y >= RADAR.y && y <= RADAR.y + RADAR.height)
-      return openRadar(battle, play);
+    if (isOnRadar(x, y)) return openRadar(battle, play);
     const cell: Cell = [Math.floor((x - ENEMY.x) / ENEMY.cell), Math.floor((y - ENEMY.y) / ENEMY.cell)];
     if (cellNumber(cell) < 0) return;
     battle.cursor = cell;

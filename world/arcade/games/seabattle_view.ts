@@ -10,7 +10,7 @@ const WATER = '#1E3A6E';
 
 export const drawSeaBattle: Draw<SeaBattle> = (g, { own, enemy, found, cursor, quiz, message }) => {
   write(g, message, 20, 30, 14, '#FFE9A8', { align: 'left' });
-  const heading = { align: 'left' } as const;
+  const heading = { align: 'left', room: 180 } as const;
   write(g, 'Твой флот', OWN.x, OWN.y - 8, 14, '#BDE6FF', heading);
   write(g, 'Поле противника', ENEMY.x, ENEMY.y - 8, 14, '#BDE6FF', heading);
 
@@ -32,7 +32,9 @@ export const drawSeaBattle: Draw<SeaBattle> = (g, { own, enemy, found, cursor, q
   g.strokeRect(ENEMY.x + cursor[0] * ENEMY.cell, ENEMY.y + cursor[1] * ENEMY.cell, 28, 28);
 
   raised(g, '#2B8553', RADAR.x, RADAR.y, RADAR.width, RADAR.height, 10);
-  write(g, '📡 Радар — задание', RADAR.x + RADAR.width / 2, RADAR.y + 25, 15, '#FFFFFF');
+  write(g, '📡 Радар — задание', RADAR.x + RADAR.width / 2, RADAR.y + 25, 15, '#FFFFFF', {
+    room: RADAR.width - 8,
+  });
   if (quiz) arcQuizDraw(g, quiz);
 };
 

@@ -1,6 +1,6 @@
 import { pick } from '../../../common/random';
 import { reached } from '../best';
-import type { Play, Rules } from '../game';
+import { type Play, READY, type Rules } from '../game';
 import { amongOthers, type Sum } from '../sums';
 import { type Cell, isReverse, isSame, next, towards, type Way, wayOf } from '../ways';
 
@@ -33,10 +33,11 @@ export interface Snake {
 
 const ALL: Cell[] = Array.from({ length: COLUMNS * ROWS }, (_, i) => [i % COLUMNS, Math.floor(i / COLUMNS)]);
 
-/** Neither under the snake nor under a number. */
+/** Neither under the snake nor under a number, which is wider than its cell. */
 function freeCell({ body, tiles }: Snake, random: () => number): Cell {
-  const taken = [...body, ...tiles.map(tile => tile.at)];
-  const free = ALL.filter(cell => !taken.some(other => isSame(cell, other)));
+  const isCovered = ([column, row]: Cell) =>
+    tiles.some(({ at }) => Math.abs(at[0] - column) < 4 && Math.abs(at[1] - row) < 2);
+  const free = ALL.filter(cell => !isCovered(cell) && !body.some(part => isSame(cell, part)));
   return pick(free, random);
 }
 
@@ -62,7 +63,7 @@ export const snakeRules: Rules<Snake> = {
       ],
       way: [1, 0],
       turn: [1, 0],
-      wait: 0,
+      wait: -READY,
       score: 0,
       sum: { q: '', a: 0 },
       apple: [0, 0],
@@ -97,6 +98,7 @@ export const snakeRules: Rules<Snake> = {
 };
 
 function turn(snake: Snake, way: Way): void {
+  snake.wait = Math.max(0, snake.wait);
   if (!isReverse(way, snake.way)) snake.turn = way;
 }
 

@@ -1,4 +1,5 @@
-import type { Draw } from '../game';
+import { clamp } from '../../../common/numbers';
+import { type Draw, WIDTH } from '../game';
 import { disc, panel, raised, write } from '../pen';
 import { CELL, COLUMNS, ROWS, type Snake, TOP } from './snake';
 
@@ -13,14 +14,16 @@ export const drawSnake: Draw<Snake> = (g, { body, way, sum, apple, tiles }) => {
     if ((column + row) % 2) g.fillRect(column * CELL, TOP + row * CELL, CELL, CELL);
   }
   drawApple(g, (apple[0] + 0.5) * CELL, TOP + (apple[1] + 0.5) * CELL);
-  for (const { value, at } of tiles) {
-    const x = at[0] * CELL;
-    const y = TOP + at[1] * CELL;
-    raised(g, '#3B9BE0', x, y, CELL, CELL, 5);
-    write(g, String(value), x + CELL / 2, y + 14, value > 99 ? 9 : 12, '#FFFFFF');
-  }
+  for (const { at } of tiles) raised(g, '#3B9BE0', at[0] * CELL, TOP + at[1] * CELL, CELL, CELL, 5);
   for (const [i, [column, row]] of [...body.entries()].reverse())
     panel(g, i ? '#3FA66B' : '#7FD35A', column * CELL + 1, TOP + row * CELL + 1, 18, 18, i ? 5 : 7);
+  // A number that fits its tile would be too small to read.
+  for (const { value, at } of tiles) {
+    const text = String(value);
+    const half = 9 * text.length;
+    const x = clamp((at[0] + 0.5) * CELL, half, WIDTH - half);
+    write(g, text, x, TOP + at[1] * CELL + 17, 19, '#FFFFFF', { edged: true, room: 50 });
+  }
   drawEyes(g, (body[0]![0] + 0.5) * CELL, TOP + (body[0]![1] + 0.5) * CELL, way);
 };
 

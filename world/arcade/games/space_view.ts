@@ -11,7 +11,7 @@ export const drawSpace: Draw<Space> = (g, { ship, shots, rocks, sum }) => {
     if (value === null) continue;
     disc(g, '#9D8DF5', x, y, 22);
     disc(g, '#5B4BC4', x, y, 20);
-    write(g, String(value), x, y + 6, 16, '#FFFFFF');
+    write(g, String(value), x, y + 6, 16, '#FFFFFF', { room: 36 });
   }
   drawShip(g, ship);
   write(g, `${sum.q} = ?`, 240, 26, 20, '#FFE14D');

@@ -20,7 +20,7 @@ function drawBalloon(g: CanvasRenderingContext2D, { x, y, value, color }: Tir['b
   g.stroke();
   ellipse(g, color, x, y, 26, 30);
   ellipse(g, 'rgba(255,255,255,.35)', x - 9, y - 15, 5, 7);
-  write(g, String(value), x, y + 6, 18, '#FFFFFF', { edged: true });
+  write(g, String(value), x, y + 6, 18, '#FFFFFF', { edged: true, room: 50 });
 }
 
 function ellipse(

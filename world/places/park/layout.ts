@@ -20,5 +20,4 @@ export const TRAMPOLINES = { x0: 76, z0: 56, x1: 90, z1: 70 } as const;
 export const ARCADE_HALL = { x0: 6, z0: 12, x1: 34, z1: 30 };
 
 /** Horses, gondolas, cars and chairs take their colours from here in turn. */
-
 export const parkColor = (i: number): string => PARK_COLORS[i % PARK_COLORS.length]!;

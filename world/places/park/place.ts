@@ -5,6 +5,7 @@ import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { pulseScreens, setUpCabinets } from './cabinets';
+import { clearView } from './clear_view';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
 import { isTaken } from './keep_out';
@@ -54,6 +55,7 @@ export const place: Place = {
     watchMazeExit();
     dropLeftCars();
     pulseScreens(worldClock);
+    clearView();
   },
   target: parkTarget,
   camera: rideCamera,

@@ -125,7 +125,7 @@ export function buildSlide(): ParkRide {
     at: [57.8, 64],
     dur: SECONDS,
     seats: [-0.25, 0.25].flatMap(z => [-0.25, 0.25].map(x => seatIn(float, x, 0.1 - SEAT / 2, z))),
-    view: { back: 3.2, up: 0.3, pitch: 0.1 },
+    view: { back: 4.6, up: 0.8, pitch: 0.2 },
     path: true,
     start() {
       splashes = true;

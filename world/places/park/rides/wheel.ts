@@ -79,7 +79,8 @@ export function buildWheel(): ParkRide {
     at: [72, 15.5],
     dur: 30,
     seats,
-    view: { back: 0, pitch: 0.08 },
+    // Past the rim, over the middle of the park.
+    view: { back: 0, up: -0.3, aside: -0.32, pitch: 0.08 },
     pick() {
       const heights = seats.map(seat => seat.getWorldPosition(place).y);
       return heights.indexOf(Math.min(...heights));
