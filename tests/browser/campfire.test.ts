@@ -37,23 +37,26 @@ async function sees({ world }: Visit, state: object, ...others: Visit[]): Promis
     .toMatchObject(state);
 }
 
-/** Runs in the page: fells an apple tree with F, and picks up its logs with E. Returns how many are on the back. */
+/** Runs in the page: fells apple trees with F, and picks up their logs with E. Returns how many are on the back. */
 function bringLogs(me: string): number {
   const { P, W, CAMP, run, solid } = __world;
   const press = (code: string) => {
     for (const type of ['keydown', 'keyup']) dispatchEvent(new KeyboardEvent(type, { code }));
     run(0.5);
   };
-  const [x, z] = W.apples.find(([a, b]) => !solid.kindAt(a, 2, b + 1))!;
-  P.pos.set(x, 1.5, z + 1);
-  P.yaw = Math.PI;
-  run(0.1);
-  for (let chop = 0; chop < 4; chop++) press('KeyF');
-  run(1.5);
-  for (const log of CAMP.s.logs.filter(({ free }) => free)) {
-    P.pos.set(log.x, 1.5, log.z);
+  // One of the logs may fall where no child gets to it.
+  for (const [x, z] of W.apples.filter(([x, z]) => !solid.kindAt(x, 2, z + 1))) {
+    P.pos.set(x, 1.5, z + 1);
+    P.yaw = Math.PI;
     run(0.1);
-    press('KeyE');
+    for (let chop = 0; chop < 4; chop++) press('KeyF');
+    run(1.5);
+    for (const log of CAMP.s.logs.filter(({ free }) => free)) {
+      P.pos.set(log.x, 1.5, log.z);
+      run(0.1);
+      press('KeyE');
+    }
+    if (CAMP.s.carry[me] === 3) break;
   }
   return CAMP.s.carry[me] ?? 0;
 }

@@ -87,10 +87,19 @@ test('without the shared island a child has the own one, with its buildings', LO
           super(String(url).replace('/ws', '/nowhere'));
         }
       };
+      // A notice may come and go while a busy page builds the island.
+      const notices: string[] = [];
+      Object.assign(window, { notices });
+      new MutationObserver(changes => {
+        for (const { addedNodes } of changes)
+          for (const node of addedNodes) if (node.textContent) notices.push(node.textContent);
+      }).observe(document, { childList: true, subtree: true });
     },
   });
   await page.click('[data-game="island"]');
-  await page.waitForSelector('text=Нет связи с общим островом — играем одни.', SLOW);
+  await expect
+    .poll(() => page.evaluate('notices'), SLOW)
+    .toContain('Нет связи с общим островом — играем одни. Строить можно где угодно!');
   await expect
     .poll(
       async () => (await worldOf(page)).evaluate(`window.__world?.solid.get('56,30,56')`).catch(() => null),
