@@ -1,6 +1,7 @@
 import type { WorldHandlers, WorldMessage } from '../../common/messages/messages';
 import type { CarFootball } from '../../common/messages/sports';
 import { clamp } from '../../common/numbers';
+import { medalsW } from '../../common/plural';
 import { S, save } from '../core/profile';
 import { pay } from './rewards';
 
@@ -32,7 +33,7 @@ function cbResult({ win, goals: told, me, op, lvl }: WorldMessage<'cbResult'>): 
   S.cb = { ...S.cb, ...record, goals: record.goals + goals, wins: record.wins + Number(isWon) };
   const won = WIN_MEDALS[clamp(lvl || 2, 1, 3) - 1]!;
   const n = (isWon ? won : win === 0.5 ? 8 : 5) + 3 * Math.min(GOALS_PAID, goals);
-  pay('carball', { n, text: medals => `⚽ Матч ${me}:${op} — +${medals} медалей` });
+  pay('carball', { n, text: medals => `⚽ Матч ${me}:${op} — +${medalsW(medals)}` });
   save();
 }
 

@@ -17,7 +17,7 @@ test.each([
   [1, 10, 'crystal', { c: 150, w: 1, l: 0, h: 10 }, '🔫 Победа! +150 лазер-монет · всего 150'],
   [1, 75, 'crystal', { c: 350, w: 1, l: 0, h: 60 }, '🔫 Победа! +350 лазер-монет · всего 350'],
   [0.5, 0, 'team', { c: 50, w: 0, l: 0, h: 0 }, '🔫 Ничья +50 лазер-монет · всего 50'],
-  [0, 1, 'team', { c: 34, w: 0, l: 1, h: 1 }, '🔫 Бой окончен +34 лазер-монет · всего 34'],
+  [0, 1, 'team', { c: 34, w: 0, l: 1, h: 1 }, '🔫 Бой окончен +34 лазер-монеты · всего 34'],
 ])('a battle %s with %i hits in %s pays', (win, hits, mode, record, text) => {
   ltResult({ t: 'ltResult', win, hits, mode, score: [], online: false });
   expect(S.laser).toMatchObject(record);

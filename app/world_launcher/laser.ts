@@ -1,6 +1,7 @@
 import type { WorldMessage } from '../../common/messages/messages';
 import type { LaserInfo } from '../../common/messages/sports';
 import { clamp } from '../../common/numbers';
+import { laserCoinsW } from '../../common/plural';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
@@ -45,5 +46,5 @@ export function ltResult({ win, hits: told, mode }: WorldMessage<'ltResult'>): v
   else if (win !== 0.5) record.l++;
   record.h += hits;
   save();
-  toast(`🔫 ${title}${coins > 0 ? ` +${coins} лазер-монет` : ''} · всего ${record.c}`);
+  toast(`🔫 ${title}${coins > 0 ? ` +${laserCoinsW(coins)}` : ''} · всего ${record.c}`);
 }

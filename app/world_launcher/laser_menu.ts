@@ -1,5 +1,6 @@
 import { type LaserItem, LT_GUNS, LT_SUITS } from '../../common/goods/laser';
 import { html, type Markup } from '../../common/html';
+import { laserCoinsW } from '../../common/plural';
 import { openDialog } from '../core/dialog';
 import { $, fill, onPress } from '../core/page';
 import { save } from '../core/profile';
@@ -32,7 +33,7 @@ export function laserMenu(tab: Tab = 'play'): void {
     fill(
       body,
       html`<h2>🔫 Лазер таг</h2>
-      <p>Командный бой бластерами · 🔷 ${ltEnsure().c} лазер-монет · побед ${w}</p>
+      <p>Командный бой бластерами · 🔷 ${laserCoinsW(ltEnsure().c)} · побед ${w}</p>
       <div class="segs lt-tabs">${Object.entries(TABS).map(([id, name]) => choice('tab', id, name, id === tab))}</div>
       ${tab === 'play' ? playTab(canMeet) : goodsTab(tab)}
       <button class="btn quiet" data-close>Закрыть</button>`,

@@ -1,5 +1,6 @@
 import { html, type Markup } from '../../../common/html';
 import { clamp } from '../../../common/numbers';
+import { medalsW } from '../../../common/plural';
 import { pick } from '../../../common/random';
 import { hidesView } from '../../core/collisions';
 import { showMsg } from '../../core/hud';
@@ -190,5 +191,5 @@ function reward(): Reward {
   const real = WNET.ws && !game.solo ? realN : 1;
   if (real < CHASE.MIN_REAL) return { n: 0, win: true, real };
   const n = Math.floor(CHASE.PRIZE / winners.length);
-  return { n, text: `Победа в Погоне! +${n} медалей`, win: true, real };
+  return { n, text: `Победа в Погоне! +${medalsW(n)}`, win: true, real };
 }

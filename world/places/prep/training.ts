@@ -1,4 +1,5 @@
 import type { PrepInfo } from '../../../common/messages/minigames';
+import { medalsW } from '../../../common/plural';
 import { closeMenu, type MenuRow, menuFor, openMenu } from '../../core/list_menu';
 import { setCam } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
@@ -67,7 +68,7 @@ function nextLevel(station: Station, { lv, cost, max, medals }: PrepInfo): MenuR
   return {
     ic: '⬆️',
     n: `Улучшить до ${level + 1} — ${price} 🏅`,
-    sub: missing > 0 ? `Нужно ещё ${missing} медалей` : 'Тренируемся!',
+    sub: missing > 0 ? `Нужно ещё ${medalsW(missing)}` : 'Тренируемся!',
     off: missing > 0,
     go: () => postToParent({ t: 'prepBuy', k: station }),
   };

@@ -1,3 +1,4 @@
+import { coinsW } from '../../../common/plural';
 import { showMsg } from '../../core/hud';
 import { closeMenu, type MenuRow, openMenu } from '../../core/list_menu';
 import type { Tower } from './battle';
@@ -17,9 +18,9 @@ export function buildMenu(coins: number, build: (kind: TowerId) => void): void {
     const { ic, n, sub, cost } = TD_TOWERS[kind];
     const go = () => {
       build(kind);
-      done(`${ic} ${n} построен!`, 1.5);
+      done(`${ic} ${n} ${/[ая]$/.test(n) ? 'построена' : 'построен'}!`, 1.5);
     };
-    return { ic, n: `${n} — ${cost} монет`, sub, off: coins < cost, go };
+    return { ic, n: `${n} — ${coinsW(cost)}`, sub, off: coins < cost, go };
   });
   openMenu(`🏰 Башня · монет: ${coins}`, rows, TAG);
 }
@@ -36,7 +37,7 @@ export function towerMenu(
   const refund = refundOf(paid);
   const better: MenuRow = {
     ic: '⭐',
-    n: `Улучшить — ${price} монет`,
+    n: `Улучшить — ${coinsW(price)}`,
     sub: 'Урон ×1.6 и дальше стреляет',
     off: coins < price,
     go() {
@@ -46,11 +47,11 @@ export function towerMenu(
   };
   const away: MenuRow = {
     ic: '🧹',
-    n: `Снести — вернуть ${refund} монет`,
+    n: `Снести — вернуть ${coinsW(refund)}`,
     sub: 'Половина потраченного возвращается, место освободится',
     go() {
       sell();
-      done(`Башня снесена: +${refund} монет 💰`, 2);
+      done(`Башня снесена: +${coinsW(refund)} 💰`, 2);
     },
   };
   openMenu(`${ic} ${n}${lvl === 2 ? ' ⭐' : ''} · монет: ${coins}`, lvl === 1 ? [better, away] : [away], TAG);

@@ -1,4 +1,5 @@
 import { html } from '../../../common/html';
+import { coinsW } from '../../../common/plural';
 import { showMsg } from '../../core/hud';
 import { closeMenu, menuFor } from '../../core/list_menu';
 import { isNearOnMap } from '../../core/near';
@@ -120,7 +121,7 @@ function padTarget(i: number): Target {
     return { kind: 'mg', text: `[E] Поставить башню (монет: ${coins})`, act: build };
   }
   const { ic, n } = TD_TOWERS[tower.k];
-  const choice = tower.lvl === 1 ? 'улучшить или снести' : `снести (+${refundOf(tower.paid)} монет)`;
+  const choice = tower.lvl === 1 ? 'улучшить или снести' : `снести (+${coinsW(refundOf(tower.paid))})`;
   const change = () =>
     towerMenu(
       tower,

@@ -1,3 +1,4 @@
+import { coinsW } from '../../../common/plural';
 import { decimal, flag, listOf, oneOf, orElse, type ReadFields, whole } from '../../../common/readers';
 import { gameRules } from '../../minigames/rules';
 import type { GameState } from '../../minigames/state';
@@ -74,14 +75,14 @@ export const TD = gameRules(
         state.coins -= cost;
         state.tw[action.i] = { k: action.k, lvl: 1, cd: 0, paid: cost };
         row.built++;
-        state.log = `${row.name} построил(а) ${n.toLowerCase()}`;
+        state.log = `${row.name} построил(а) ${whom(n)}`;
       } else if (action.a === 'sell') {
         const tower = state.tw[action.i];
         if (!tower) return;
         const refund = refundOf(tower.paid);
         state.coins += refund;
         delete state.tw[action.i];
-        state.log = `${row.name} снёс(ла) башню: +${refund} монет`;
+        state.log = `${row.name} снёс(ла) башню: +${coinsW(refund)}`;
       } else {
         const tower = state.tw[action.i];
         const price = tower ? upgradePrice(tower.k) : 0;
@@ -147,5 +148,8 @@ function endWave(state: Siege): void {
   }
   const bonus = 10 + 2 * wave;
   state.coins += bonus;
-  Object.assign(state, { sub: 'build', t2: BREAK, log: `Волна ${wave} отбита! +${bonus} монет` });
+  Object.assign(state, { sub: 'build', t2: BREAK, log: `Волна ${wave} отбита! +${coinsW(bonus)}` });
 }
+
+/** A tower's name as it is said of what somebody has built. */
+const whom = (name: string) => name.toLowerCase().replace(/а$/, 'у').replace(/я$/, 'ю');
