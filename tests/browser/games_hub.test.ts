@@ -82,11 +82,6 @@ test('without the shared island a child has the own one, with its buildings', LO
     profile: { ...SOCIABLE, islandV2: true, worldEdits: { island: { '56,30,56': 'brick' } } },
     before: () => {
       localStorage.setItem('lorvi-gfx', '0');
-      window.WebSocket = class extends WebSocket {
-        constructor(url: string | URL) {
-          super(String(url).replace('/ws', '/nowhere'));
-        }
-      };
       // A notice may come and go while a busy page builds the island.
       const notices: string[] = [];
       Object.assign(window, { notices });
@@ -95,6 +90,14 @@ test('without the shared island a child has the own one, with its buildings', LO
           for (const node of addedNodes) if (node.textContent) notices.push(node.textContent);
       }).observe(document, { childList: true, subtree: true });
     },
+  });
+  // Also in the empty document that a frame begins with: the world's page may take over its window.
+  await page.addInitScript(() => {
+    window.WebSocket = class extends WebSocket {
+      constructor(url: string | URL) {
+        super(String(url).replace('/ws', '/nowhere'));
+      }
+    };
   });
   await page.click('[data-game="island"]');
   await expect
