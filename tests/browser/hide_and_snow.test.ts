@@ -15,11 +15,11 @@ declare const __world: {
   act(): void;
   lobbyStart(): void;
   hero: { g: { visible: boolean } };
-  NET: { peers: Map<string, { prop: string | null }> };
+  NET: { peers: Map<string, { prop: string | null; pos: Point }> };
   setCam(yaw: number, pitch: number): void;
   P: { pos: Point & { set(x: number, y: number, z: number): void } };
   SB: { ammo: number };
-  scene: { fog: { far: number } };
+  scene: { fog: { far: number }; children: { isSprite?: true; visible: boolean; position: Point }[] };
   MG: { s: { phase: string; bots: Point[]; seekers: string[] } };
 };
 
@@ -74,6 +74,17 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
   await sees(boris, { phase: 'play' }, anna);
   const seekers = await boris.world.evaluate(() => __world.MG.s.seekers);
   const [seeker, hider, id] = seekers[0] === 'a' ? [anna, boris, 'b'] : [boris, anna, 'a'];
+  // Its name would be seen through the walls.
+  const names = () =>
+    seeker.world.evaluate(who => {
+      __world.run(0.1);
+      const { x, z } = __world.NET.peers.get(who)!.pos;
+      const signs = __world.scene.children.filter(
+        ({ isSprite, position }) => isSprite && position.x === x && position.z === z,
+      );
+      return signs.map(({ visible }) => visible);
+    }, id);
+  await expect.poll(names, SLOW).toEqual([false]);
   await hider.world.evaluate(() => {
     __world.act();
     __world.run(0.1);

@@ -175,8 +175,10 @@ function moveHero(peer: Peer, figure: Figure, h: Avatar, dt: number): void {
   const rider = { companion, comp: figure.companion, h, pos, yaw: shownYaw, zone: peer.zone };
   figure.mnt = ride?.[0] === 'mnt' && placeRemoteRider(rider);
   place.showPeer?.(peer, dt);
-  if (figure.name) figure.name.visible = h.g.visible;
-  if (!h.g.visible) return;
+  if (!h.g.visible) {
+    if (figure.name) figure.name.visible = false;
+    return;
+  }
   if (peer.mv) figure.walk += 10 * dt;
   h.anim = ride && clipOn(ride[0]);
   animateCharacter(h, peer.mv, peer.air, figure.walk, dt);
