@@ -1,3 +1,4 @@
+import { clockText } from './numbers';
 /** The guardians' trail closes for the last ten seconds of each of its days. All devices go by their clocks. */
 export const EGG_DAY_MS = 310_000;
 const EGG_NIGHT_AT_MS = 300_000;
@@ -11,5 +12,5 @@ export const secondsToNight = (now = Date.now()): number =>
 /** Until the night, or at night until the morning. */
 export function dayClockText(now = Date.now()): string {
   const seconds = isNight(now) ? Math.ceil((EGG_DAY_MS - (now % EGG_DAY_MS)) / 1000) : secondsToNight(now);
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`;
+  return clockText(seconds);
 }

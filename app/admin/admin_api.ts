@@ -6,10 +6,11 @@ import { ADMIN_PW, ADMIN_TOK, holdToken } from './session';
 export async function adminApi(path: string, body?: object): Promise<Record<string, unknown>> {
   if (!ADMIN_TOK && path !== 'login') await adminLogin();
   const token = ADMIN_TOK;
-  const { status, ok, reply } = await request(`admin/${path}`, body, {
-    'Content-Type': 'application/json',
-    ...(token && { Authorization: `Bearer ${token}` }),
-  });
+  const { status, ok, reply } = await request(
+    `admin/${path}`,
+    body,
+    token ? { Authorization: `Bearer ${token}` } : {},
+  );
   if (status === 401 && token === ADMIN_TOK) holdToken('');
   if (!reply) throw new Error('Сервер не ответил');
   if (!ok) throw new Error(textOf(reply['error']) || `Ошибка ${status}`);

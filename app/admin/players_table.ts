@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../common/html';
-import { SUBJECT_IDS, type SubjectId } from '../../common/question';
 import { fmtM } from '../core/medals';
+import { SUBJECTS } from '../core/subjects';
 import { heroPic } from '../core/themes';
 import { agoText } from '../services/times';
 import { deviceCode } from './person';
@@ -12,8 +12,6 @@ const PLAT_IC = new Map([
   ['ios', '🍏'],
   ['web', '🌐'],
 ]);
-
-const SUBJECT_ICONS: Record<SubjectId, string> = { lit: '📖', rus: '🔤', math: '🔢', world: '🌍', eng: '💬' };
 
 /** The players that the search has left, with a box for each. */
 export function playersTable(players: readonly Player[], chosen: ReadonlySet<string>): Markup {
@@ -28,7 +26,7 @@ export function playersTable(players: readonly Player[], chosen: ReadonlySet<str
 }
 
 function row({ key, name, hero, age, carrots, lv, plat, last, pending }: Player, picked: boolean): Markup {
-  const levels = SUBJECT_IDS.flatMap(id => (lv[id] ? `${SUBJECT_ICONS[id]}${lv[id]}` : []));
+  const levels = SUBJECTS.flatMap(([id, icon]) => (lv[id] ? `${icon}${lv[id]}` : []));
   return html`<tr class="${picked && 'on'}">
     <td><label class="pick"><input type="checkbox" id="pick-${key}" data-do="${key}" ${picked && html`checked`}></label></td>
     <td><label class="person" for="pick-${key}">${heroPic(hero, 34)}<b>${name}</b> ${deviceCode(key)}

@@ -1,5 +1,6 @@
 import { html } from '../../common/html';
 import { oneOf, recordOf, text } from '../../common/readers';
+import { parseRecord } from '../../common/records';
 import { app, fill } from '../core/page';
 import { S } from '../core/profile';
 import { go } from '../core/router';
@@ -57,12 +58,8 @@ export function coopJoin(address: string, label?: string): void {
 
 /** What comes is from a friend's computer; what doesn't fit changes nothing. */
 function hear(frame: string): void {
-  let record: unknown;
-  try {
-    record = JSON.parse(frame);
-  } catch {
-    return;
-  }
+  const record = parseRecord(frame);
+  if (!record) return;
   const refusal = readRefusal(record);
   if (refusal) return toast(refusal.msg);
   const news = readState(record);

@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../common/html';
+import { medalOf } from '../../common/medal';
 import { confetti } from '../core/motion';
 import { $, app, fill, onPress } from '../core/page';
-import { placeMark } from '../core/place_mark';
 import { sWin, tone } from '../core/tones';
 import './campfire.css';
 import { NET, netSend } from './connection';
@@ -98,7 +98,7 @@ const resultRow = (
   [id, camper]: [string, Camper],
   i: number,
 ) => html`<li ${id === NET?.id && html`class="me"`}>
-  <span class="place">${placeMark(i + 1)}</span>${camperPicture(camper, 40)}
+  <span class="place">${medalOf(i + 1) ?? i + 1}</span>${camperPicture(camper, 40)}
   <span><b>${camper.name}</b><small>${LOG_SVG} ${camper.wood} · 🐺 ${camper.wolves} · ошибок ${camper.miss}</small></span>
   <b>${camper.stars} ⭐</b>
 </li>`;

@@ -1,11 +1,11 @@
 import { COMPANIONS } from '../../common/goods/companions';
 import { FRAME_ALL } from '../../common/goods/portrait_frames';
 import { html, type Markup } from '../../common/html';
+import { medalOf } from '../../common/medal';
 import { lasts } from '../core/frames';
 import { tempSweep } from '../core/loans';
 import { fmtM } from '../core/medals';
 import { $, app, fill, onPress } from '../core/page';
-import { placeMark } from '../core/place_mark';
 import { S } from '../core/profile';
 import { go } from '../core/router';
 import { playerKey } from '../core/server_link';
@@ -49,7 +49,7 @@ function cards(events: Events | null): Markup {
     <section class="card">
       <h2>📚 Неделя умников</h2>
       <p>Решай задания в уроках и собирай ⭐ звёзды. Кто за неделю соберёт больше всех — получит призы:</p>
-      <ul class="prizes">${[0, 1, 2].map(i => html`<li>${placeMark(i + 1)} <b>${fmtM(prize(i))} 🏅</b></li>`)}</ul>
+      <ul class="prizes">${[0, 1, 2].map(i => html`<li>${medalOf(i + 1) ?? i + 1} <b>${fmtM(prize(i))} 🏅</b></li>`)}</ul>
       <p class="note">И ещё: эксклюзивный <b>чудик-чемпион</b>, который живёт на твоей базе и приносит много медалей, и рамка «Чемпион недели» вокруг портрета.</p>
       ${events ? contest(events.stars, events.min?.stars || 30, '⭐', '⭐') : html`<p class="message calm">Нет связи с сервером.</p>`}
       <button class="btn" data-go="home">📚 Решать задания</button>
@@ -116,7 +116,7 @@ function ownPrizes(): Markup | false {
 function pastWeek({ week, stars, boss }: Week): Markup {
   const [, month, day] = week.split('-');
   const winners = (names: Week['stars']) =>
-    names.map(({ name }, i) => `${placeMark(i + 1)} ${name}`).join(' · ') || '—';
+    names.map(({ name }, i) => `${medalOf(i + 1) ?? i + 1} ${name}`).join(' · ') || '—';
   return html`<div class="past">
     <b>Неделя с ${day}.${month}</b>
     <p>📚 ${winners(stars)}</p>

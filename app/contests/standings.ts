@@ -1,6 +1,6 @@
 import { type HtmlValue, html, type Markup } from '../../common/html';
+import { medalOf } from '../../common/medal';
 import { framed } from '../core/frames';
-import { placeMark } from '../core/place_mark';
 import { heroPic } from '../core/themes';
 import './standings.css';
 
@@ -18,7 +18,7 @@ export const standings = (rows: readonly Standing[]): Markup =>
   html`<ol class="standings">${rows.map(
     ({ portrait, who, value, me }, i) => html`
       <li class="${i < 3 && 'top'} ${me && 'me'}">
-        <span class="place">${placeMark(i + 1)}</span>${portrait}
+        <span class="place">${medalOf(i + 1) ?? i + 1}</span>${portrait}
         <span class="who">${who}</span><b class="value">${value}</b>
       </li>`,
   )}</ol>`;

@@ -1,4 +1,4 @@
-import { isRecord } from '../../common/records';
+import { parseRecord } from '../../common/records';
 import { onlineBase } from '../core/server_link';
 
 /** A request that hangs would hold back all later ones. */
@@ -28,15 +28,6 @@ export async function request(
     headers: { ...(body && { 'Content-Type': 'application/json' }), ...headers },
     ...(body && { method: 'POST', body: JSON.stringify(body) }),
   });
-  const reply = readRecord(await response.text());
+  const reply = parseRecord(await response.text());
   return { status: response.status, ok: response.ok && reply?.['ok'] === true, reply };
-}
-
-function readRecord(text: string): Record<string, unknown> | null {
-  try {
-    const value: unknown = JSON.parse(text);
-    return isRecord(value) ? value : null;
-  } catch {
-    return null;
-  }
 }

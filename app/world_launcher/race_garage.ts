@@ -79,7 +79,6 @@ function payFor(price: number): boolean {
     return false;
   }
   spendM(price);
-  addCarrots(0);
   return true;
 }
 
@@ -99,8 +98,12 @@ const WISHES: ReadonlyMap<string, (garage: Garage, wish: Wish) => string | undef
 export function raceBuy(wish: Wish): boolean {
   const news = WISHES.get(wish.what)?.(raceSt(), wish);
   if (!news) return false;
-  save();
-  if (wish.what !== 'sel') sWin();
+  if (wish.what === 'sel') save();
+  else {
+    // Saves, and shows what is left.
+    addCarrots(0);
+    sWin();
+  }
   toast(news);
   return true;
 }

@@ -1,6 +1,5 @@
 import { decimal, type Read, recordOf, text } from '../../common/readers';
-import { isRecord } from '../../common/records';
-import { ME } from '../core/me';
+import { keepOwn, loadOwn } from '../core/own_store';
 import type { ArcadeGameId } from './cabinets';
 
 /** More points are better; the text says the same to the child. */
@@ -16,27 +15,11 @@ export const reached = (done: number, goal: number, seconds: number): Best =>
     ? { points: WIN - seconds, text: `победа за ${Math.ceil(seconds)} с` }
     : { points: done, text: `${done} из ${goal}` };
 
-/** Children of one device are told apart by their names. */
-const key = () => `lorvi-arcade:${ME.name}`;
-
-function load(): Record<string, unknown> {
-  try {
-    const stored: unknown = JSON.parse(localStorage.getItem(key()) ?? '{}');
-    return isRecord(stored) ? stored : {};
-  } catch {
-    return {};
-  }
-}
-
 /** Keeps the better one of the child's best result and this one, and tells which it is. */
 export function keepBest(game: ArcadeGameId, result: Best): { best: Best; isNew: boolean } {
-  const all = load();
+  const all = loadOwn('arcade');
   const best = Object.hasOwn(all, game) ? readBest(all[game]) : undefined;
   if (best && best.points >= result.points) return { best, isNew: false };
-  try {
-    localStorage.setItem(key(), JSON.stringify({ ...all, [game]: result }));
-  } catch {
-    // A page without a store forgets it.
-  }
+  keepOwn('arcade', game, result);
   return { best: result, isNew: true };
 }

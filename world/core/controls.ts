@@ -13,6 +13,13 @@ export function releaseKeys(): void {
   for (const code in keyState) delete keyState[code];
 }
 
+const axis = (plus: boolean, minus: boolean) => Number(plus) - Number(minus);
+
+/** Keys and stick together: to the right, and towards the child. */
+export const pushRight = (): number =>
+  axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x;
+export const pushBack = (): number => axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y;
+
 /** A button for the thumb: the key counts as held for as long as it is pressed. */
 export function holdKey(button: HTMLElement, code: string, press: () => void): void {
   button.addEventListener('pointerdown', event => {

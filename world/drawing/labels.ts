@@ -5,7 +5,7 @@ import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { hidesView } from '../core/collisions';
 
-const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
+export const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
 const TEXT_FONT = `Nunito, "Segoe UI", ${EMOJI_FONT}`;
 
 /**

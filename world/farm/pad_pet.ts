@@ -1,6 +1,5 @@
 import { buildPet } from '../characters/creatures/build_pet';
 import { type Creature, hasModel } from '../characters/creatures/creature';
-import { PET3D } from '../characters/creatures/pet3d';
 import { scene } from '../core/graphics';
 import { isNearOnMap } from '../core/near';
 import { petIncome, petModelScale } from './economy';
@@ -33,7 +32,6 @@ const NAME_REACH = 14;
 export function showPadPet(pad: number, pet: Pet | undefined): void {
   const shown = FARM.pets[pad];
   if (shown && shown.t !== pet?.t) {
-    PET3D.live.delete(shown.g);
     shown.g.removeFromParent();
     if (shown.glow) removeRarityGlow(shown.glow);
     dropLabel(`pet${pad}`);

@@ -1,24 +1,7 @@
-import { isRecord } from '../../common/records';
 import type { ZoneId } from '../../common/zones';
-import { ME } from '../core/me';
-
-/** Children of one device are told apart by their names. */
-const key = () => `lorvi-guide:${ME.name}`;
+import { keepOwn, loadOwn } from '../core/own_store';
 
 /** The zones whose card has opened by itself. A page without a store greets the child each time. */
-function guideSeenLoad(): Record<string, unknown> {
-  try {
-    const seen: unknown = JSON.parse(localStorage.getItem(key()) ?? '{}');
-    return isRecord(seen) ? seen : {};
-  } catch {
-    return {};
-  }
-}
+export const guideSeen = (zone: ZoneId): boolean => Object.hasOwn(loadOwn('guide'), zone);
 
-export const guideSeen = (zone: ZoneId): boolean => Object.hasOwn(guideSeenLoad(), zone);
-
-export function guideMarkSeen(zone: ZoneId): void {
-  try {
-    localStorage.setItem(key(), JSON.stringify({ ...guideSeenLoad(), [zone]: 1 }));
-  } catch {}
-}
+export const guideMarkSeen = (zone: ZoneId): void => keepOwn('guide', zone, 1);

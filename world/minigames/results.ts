@@ -1,11 +1,10 @@
 import { html } from '../../common/html';
+import { medalOf } from '../../common/medal';
 import { $, addBefore, fill, onTap } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
-
-const PLACES = ['🥇', '🥈', '🥉'];
 
 const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
 
@@ -55,7 +54,7 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     <ol>
       ${rows.map(
         ([name, first, second], i) =>
-          html`<li class="${name === own && 'own'}"><i>${first && (PLACES[i] ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+          html`<li class="${name === own && 'own'}"><i>${first && (medalOf(i + 1) ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}

@@ -1,5 +1,5 @@
 import type { GameMessage } from '../../common/messages/messages';
-import { isRecord } from '../../common/records';
+import { parseRecord } from '../../common/records';
 import { setHostEdits } from '../building/host_edits';
 import { $, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
@@ -58,13 +58,8 @@ function netOnOpen(): void {
 }
 
 function receive(data: unknown): void {
-  let message: unknown;
-  try {
-    message = JSON.parse(String(data));
-  } catch {
-    return;
-  }
-  if (isRecord(message)) hear(message);
+  const message = parseRecord(String(data));
+  if (message) hear(message);
 }
 
 const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {

@@ -2,8 +2,6 @@ import { Scene } from 'three';
 import { vi } from 'vitest';
 import type { Place } from '../core/place';
 
-/** One child's page of the world, without a picture. */
-
 type Message = Readonly<Record<string, unknown>>;
 
 /**

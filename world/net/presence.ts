@@ -1,6 +1,7 @@
 import { PETS } from '../../common/goods/critters';
 import { HERO_IDS } from '../../common/heroes';
 import { readLook, readOutfit } from '../../common/look';
+import { round2 } from '../../common/numbers';
 import {
   decimal,
   oneOf,
@@ -42,7 +43,6 @@ export function sendHello(ask = false): void {
   });
 }
 
-const round = (value: number) => Math.round(value * 100) / 100;
 const RIDING: [string, number, number] = ['mnt', 0, 0];
 
 /** Where the own hero is. Called every frame; `force` when something has changed that others must see at once. */
@@ -53,8 +53,8 @@ export function sendPos(force = false): void {
   const { carry = null, prop = null, ride = null } = place.seen?.() ?? {};
   const walks = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
   wsSend({
-    ...{ t: 'pos', id: WNET.id, zone, x: round(P.pos.x), y: round(P.pos.y), z: round(P.pos.z) },
-    ...{ yaw: round(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
+    ...{ t: 'pos', id: WNET.id, zone, x: round2(P.pos.x), y: round2(P.pos.y), z: round2(P.pos.z) },
+    ...{ yaw: round2(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
     ...{ tool: GEAR.on ? toolModelId() : null, ride: ride ?? (MOUNT.on ? RIDING : null) },
     busy: Number(pendingQuestion !== null),
   });

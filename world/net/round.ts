@@ -1,4 +1,5 @@
 import type { HeroId } from '../../common/heroes';
+import { round2 } from '../../common/numbers';
 import { anyRecord, type Reader } from '../../common/readers';
 import { heard, type PeerHandlers } from '../core/heard';
 import { showMsg } from '../core/hud';
@@ -171,7 +172,6 @@ export class Round<State extends Phased, Action> {
 }
 
 /** What the others see. Exact numbers are for the host alone: rounded ones would hold a slow walker back. */
-const twoDecimals = (_name: string, value: unknown) =>
-  typeof value === 'number' ? Math.round(value * 100) / 100 : value;
+const twoDecimals = (_name: string, value: unknown) => (typeof value === 'number' ? round2(value) : value);
 
 const isHere = (peer: Peer) => peer.zone === zone;

@@ -5,7 +5,7 @@ import { heroAvatar } from '../characters/own_hero';
 import { chaseJumpFactor, isFlying, mountJumpFactor, moveSpeedFactor } from '../characters/riding/factors';
 import { MOUNT } from '../characters/riding/mount';
 import { onClimbNet } from '../core/collisions';
-import { held, keyState, stickVec } from '../core/controls';
+import { held, keyState, pushBack, pushRight, stickVec } from '../core/controls';
 import { turnTowards } from '../core/heading';
 import { showMsg } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
@@ -59,8 +59,8 @@ function walkSpeed(): number {
 /** Turns keys and stick into a way over the ground, as the camera sees it. */
 function steer(speed: number, dt: number): void {
   if (keyState['KeyQ']) turnOrbit(TURN * dt, 0);
-  const side = axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x;
-  const depth = axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y;
+  const side = pushRight();
+  const depth = pushBack();
   const length = Math.hypot(side, depth);
   ability.pushing = length > 0.1;
   ability.vx = ability.vz = 0;
@@ -71,10 +71,6 @@ function steer(speed: number, dt: number): void {
   ability.vx = (side * cos + depth * sin) * share;
   ability.vz = (depth * cos - side * sin) * share;
   P.yaw = turnTowards(P.yaw, Math.atan2(ability.vx, ability.vz), 12 * dt);
-}
-
-function axis(plus: boolean, minus: boolean): number {
-  return Number(plus) - Number(minus);
 }
 
 function fly(dt: number): void {

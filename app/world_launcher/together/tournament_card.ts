@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../../common/html';
+import { medalOf } from '../../../common/medal';
 import { pl } from '../../../common/plural';
 import {
   decimal,
@@ -13,7 +14,6 @@ import {
   whole,
 } from '../../../common/readers';
 import { $, fill } from '../../core/page';
-import { placeMark } from '../../core/place_mark';
 import { playerKey } from '../../core/server_link';
 import { askServer } from '../../services/ask_server';
 import { cloudSync } from '../../services/player_sync';
@@ -80,7 +80,7 @@ function daysAndHours(left: number): string {
 function boardMarkup([id, { title, top, my, n }]: [string, Board]): Markup {
   const value = (v: number) => (id === 'stars' ? `${v} ⭐` : `${String(v).replace('.', ',')} с`);
   const row = ({ name, v, me }: Board['top'][number], i: number) => {
-    const mark = i < 3 ? placeMark(i + 1) : `${i + 1}.`;
+    const mark = medalOf(i + 1) ?? `${i + 1}.`;
     return html`<li ${me && html`class="me"`}><span>${mark} ${name}</span><b>${value(v)}</b></li>`;
   };
   return html`<section ${Boolean(my) && html`class="ranked"`}>

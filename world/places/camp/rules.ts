@@ -52,8 +52,7 @@ export function campRules({ isTaken, torches }: Surroundings): Rules<CampState, 
 
   function start({ goal, score }: CampState, chance: Chance): CampState {
     const state: CampState = { ...freshState(), goal, phase: 'day' };
-    for (const [id, { name, hero }] of Object.entries(score))
-      state.score[id] = { name, hero, wood: 0, wolves: 0, miss: 0 };
+    for (const [id, { name, hero }] of Object.entries(score)) rowOf(state, { id, name, hero });
     scatterLogs(state, 12, chance, isTaken);
     return state;
   }

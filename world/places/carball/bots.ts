@@ -1,4 +1,5 @@
 import { clamp } from '../../../common/numbers';
+import { turnBetween } from '../../core/heading';
 import { type BotLevel, skillOf } from './kinds';
 import { CARBALL_FIELD } from './layout';
 import { BALL_LOWEST, type Ball, type Car, type Match } from './state';
@@ -50,8 +51,7 @@ function attack(car: Car, ball: Ball, goalX: number): Car['tgt'] {
 function steer(car: Car, target: NonNullable<Car['tgt']>, skill: number): number {
   const { inp } = car;
   const way = apart(car, target);
-  const turn = Math.atan2(target.x - car.x, target.z - car.z) - car.yaw;
-  const error = Math.atan2(Math.sin(turn), Math.cos(turn));
+  const error = turnBetween(car.yaw, Math.atan2(target.x - car.x, target.z - car.z));
   const off = Math.abs(error);
   inp.st = clamp(-2.2 * error, -1, 1);
   inp.thr = off > 2.2 ? -0.6 : Math.min(1, skill + 0.2) * (way < 2.2 && !target.fast ? 0.2 : 1);

@@ -1,16 +1,14 @@
 import { clamp } from '../../../common/numbers';
-import { held, keyState, stickVec } from '../../core/controls';
+import { held, keyState, pushBack, pushRight } from '../../core/controls';
 import { showMsg } from '../../core/hud';
 import { CB } from './cb';
 import type { Car } from './state';
 
-const axis = (plus: boolean, minus: boolean) => Number(plus) - Number(minus);
-
 /** Keys, stick and touch buttons drive the child's car. */
 export function cbHumanInput(car: Car): void {
   const { inp } = car;
-  inp.thr = clamp(axis(held('KeyW', 'ArrowUp'), held('KeyS', 'ArrowDown')) - stickVec.y, -1, 1);
-  inp.st = clamp(axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x, -1, 1);
+  inp.thr = clamp(-pushBack(), -1, 1);
+  inp.st = clamp(pushRight(), -1, 1);
   inp.pit = inp.thr;
   inp.boost = held('ShiftLeft', 'ShiftRight');
   const jumps = held('Space');

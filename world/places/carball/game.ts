@@ -1,3 +1,4 @@
+import { spread } from '../../../common/random';
 import { heroAvatar } from '../../characters/own_hero';
 import { postToParent } from '../../core/parent';
 import { sfx } from '../../core/sfx';
@@ -121,7 +122,6 @@ function burstOverBall(): void {
 
 /** Fireworks over the pitch. */
 function celebrate(): void {
-  const spread = (width: number) => (Math.random() * 2 - 1) * width;
   for (let i = 0; i < 8; i++)
     setTimeout(() => {
       const at = {

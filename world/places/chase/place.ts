@@ -1,5 +1,5 @@
 import { html, type Markup } from '../../../common/html';
-import { clamp } from '../../../common/numbers';
+import { clamp, clockText } from '../../../common/numbers';
 import { medalsW } from '../../../common/plural';
 import { pick } from '../../../common/random';
 import { hidesView } from '../../core/collisions';
@@ -161,10 +161,9 @@ function hud(): Markup {
   const { catchers, el } = game.state;
   const role = iCatch() ? html`🔴 <b>ты ловец</b>` : html`🏃 <b>беги!</b>`;
   const left = Math.max(0, Math.ceil(CHASE.CAP - el));
-  const clock = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
   return html`${takesPart() ? role : '👀 ты в следующей игре'} · бегунов: <b>${
     chaseRunners(game.state).length
-  }</b> · ловцов: ${catchers.length}${stood() > 20 && ` · на месте: ${Math.ceil(stood())} с`} · ⏱ ${clock}${
+  }</b> · ловцов: ${catchers.length}${stood() > 20 && ` · на месте: ${Math.ceil(stood())} с`} · ⏱ ${clockText(left)}${
     el > CHASE.REVEAL && ' · 🔴 ловцы ускорились'
   }`;
 }

@@ -6,6 +6,7 @@ import {
   oneOf,
   orElse,
   type Read,
+  type ReadFields,
   recordOf,
   text,
   whole,
@@ -76,8 +77,7 @@ export const ROW = {
   sk: orElse(whole(0, 1000), 0),
 };
 
-type Fields<F> = { [name in keyof F]: F[name] extends (value: unknown) => infer T ? T : never };
-export type ChaseState = GameState<Fields<typeof STATE>, Fields<typeof ROW>>;
+export type ChaseState = GameState<ReadFields<typeof STATE>, ReadFields<typeof ROW>>;
 
 export const isCatcher = ({ catchers }: ChaseState, id: string): boolean => catchers.includes(id);
 

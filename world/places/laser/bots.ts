@@ -21,22 +21,18 @@ type Spot = Readonly<{ x: number; z: number }>;
 
 /** One step of a fighter without a child. */
 export function ltBotTick(m: Match, bot: Fighter, dt: number): void {
-  const opponents = m.fs.filter(({ team, stun }) => team !== bot.team && stun <= 0);
-  chooseTarget(bot, opponents, dt);
+  chooseTarget(m, bot, dt);
   const { goal, aim } = plan(m, bot);
   walk(m, bot, goal, aim, dt);
   shoot(m, bot, aim, dt);
 }
 
-function chooseTarget(bot: Fighter, opponents: readonly Fighter[], dt: number): void {
+function chooseTarget({ fs }: Match, bot: Fighter, dt: number): void {
   bot.tcd -= dt;
   if (bot.tcd > 0 && bot.tgt && bot.tgt.stun <= 0) return;
   bot.tcd = CHOOSES_EVERY;
-  bot.tgt = nearest(
-    bot.pos,
-    opponents.filter(each => !isHidden(bot, each)),
-  )[0] as Fighter | null;
-  bot.tgt ??= null;
+  const seen = fs.filter(each => each.team !== bot.team && each.stun <= 0 && !isHidden(bot, each));
+  bot.tgt = nearest(bot.pos, seen)[0] ?? null;
 }
 
 const nearest = (to: Spot, fighters: readonly Fighter[]): Fighter[] =>

@@ -1,4 +1,5 @@
 import { html } from '../../../common/html';
+import { round2 } from '../../../common/numbers';
 import { turnTowards } from '../../core/heading';
 import { heard, type PeerHandlers } from '../../core/heard';
 import { ME } from '../../core/me';
@@ -12,7 +13,7 @@ import { showNews } from './news';
 import { ltOnlineRoster } from './rules';
 import { ltBigText, showPanel } from './screen';
 import { ahead, chest, ltHit, tellBeam } from './shots';
-import { type Fighter, round2 } from './state';
+import type { Fighter } from './state';
 
 /** Milliseconds. */
 const LOBBY_EVERY = 1000;

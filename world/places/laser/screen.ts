@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../../common/html';
+import { clockText } from '../../../common/numbers';
 import { holdKey } from '../../core/controls';
 import { $, addBefore, fill, onTap, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
@@ -26,8 +27,7 @@ export function ltBuildUi(fire: () => void): void {
 }
 
 export function showScore(clock: number, score: readonly [number, number], news: string): void {
-  const seconds = Math.max(0, Math.ceil(clock));
-  setText($('lttime'), `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}`);
+  setText($('lttime'), clockText(Math.max(0, Math.ceil(clock))));
   const pills = $('lthud').querySelectorAll<HTMLElement>('.lt-pill b');
   for (const [team, points] of score.entries()) setText(pills[team]!, String(points));
   setText($('ltst'), news);

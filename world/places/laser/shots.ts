@@ -1,6 +1,8 @@
+import { round2 } from '../../../common/numbers';
+import { turnBetween } from '../../core/heading';
 import type { Point } from '../../core/world_record';
 import { flat, ltBlocked } from './layout';
-import { type Fighter, type GunKind, LT_STUN_SECS, type Match, round2 } from './state';
+import { type Fighter, type GunKind, LT_STUN_SECS, type Match } from './state';
 
 /** Seconds after a shot, and how far aside of the shooter's facing a target may stand. */
 const GUNS: Readonly<Record<GunKind, { pause: number; cone: number }>> = {
@@ -27,8 +29,8 @@ export function ltAutoAim(m: Match, from: Fighter, yaw = from.yaw): Fighter | nu
   for (const each of m.fs) {
     if (each.team === from.team || each.stun > 0) continue;
     if (flat(from.pos, each.pos) > FARTHEST || isHidden(from, each)) continue;
-    const way = Math.atan2(each.pos.x - from.pos.x, each.pos.z - from.pos.z) - yaw;
-    const angle = Math.abs(Math.atan2(Math.sin(way), Math.cos(way)));
+    const way = Math.atan2(each.pos.x - from.pos.x, each.pos.z - from.pos.z);
+    const angle = Math.abs(turnBetween(yaw, way));
     if (angle >= limit || ltBlocked(from.pos, each.pos)) continue;
     limit = angle;
     best = each;

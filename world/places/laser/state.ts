@@ -105,5 +105,3 @@ export const newMatch = (tell: Match['tell'], chance: Match['chance']): Match =>
   ...{ ph: 'lobby', mode: 'team', fs: [], pk: [], cr: null, score: [0, 0], clock: LT_MATCH_SECS, cd: 0 },
   ...{ tell, chance },
 });
-
-export const round2 = (value: number): number => Math.round(value * 100) / 100;

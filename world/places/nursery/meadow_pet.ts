@@ -2,7 +2,6 @@ import { Group, Mesh, MeshBasicMaterial, type Sprite, TorusGeometry } from 'thre
 import type { ShownPet } from '../../../common/messages/pets';
 import { attachPetModel } from '../../characters/creatures/attach';
 import type { Creature } from '../../characters/creatures/creature';
-import { PET3D } from '../../characters/creatures/pet3d';
 import { scene } from '../../core/graphics';
 import { addBox } from '../../drawing/box_model';
 import { haloSprite } from '../../drawing/halo';
@@ -64,7 +63,6 @@ function makeRing(radius: number): NonNullable<MeadowPet['ring']> {
 }
 
 export function removeNurseryPet({ g, ring }: MeadowPet): void {
-  PET3D.live.delete(g);
   ring?.geometry.dispose();
   ring?.material.dispose();
   removeLabelled(g);

@@ -1,4 +1,4 @@
-import { seededRandom } from '../../../common/random';
+import { pick, seededRandom } from '../../../common/random';
 
 const STEPS = [
   [1, 0],
@@ -29,7 +29,7 @@ export function mazeWalls(width: number, depth: number, seed: number): Set<strin
       way.pop();
       continue;
     }
-    const [dx, dz] = open[Math.floor(random() * open.length)]!;
+    const [dx, dz] = pick(open, random);
     walls.delete(`${2 * x + 1 + dx},${2 * z + 1 + dz}`);
     visited.add(`${x + dx},${z + dz}`);
     way.push([x + dx, z + dz]);

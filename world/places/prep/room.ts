@@ -1,5 +1,6 @@
 import { Mesh, type Sprite, TorusGeometry } from 'three';
 import type { PrepInfo } from '../../../common/messages/minigames';
+import { spread } from '../../../common/random';
 import type { Creature } from '../../characters/creatures/creature';
 import { faceHero, makeKeeper } from '../../characters/creatures/keeper';
 import { worldClock } from '../../core/clock';
@@ -65,6 +66,5 @@ export function tickRoom(dt: number): void {
   if (coach) faceHero(coach, Math.sqrt(150));
   if (Math.random() >= 4 * dt) return;
   const { x, z } = PREP_STATIONS.run;
-  const aside = (width: number) => (Math.random() * 2 - 1) * width;
-  emitSparkle(x + aside(2), 1.2, z + aside(3), '#FFD84D', 0.4, 0.9, 0, 0.8);
+  emitSparkle(x + spread(2), 1.2, z + spread(3), '#FFD84D', 0.4, 0.9, 0, 0.8);
 }

@@ -1,6 +1,7 @@
 import type { RaceKind } from '../../../common/goods/race_cars';
+import { medalOf } from '../../../common/medal';
 import { clamp } from '../../../common/numbers';
-import { held, stickVec } from '../../core/controls';
+import { pushBack, pushRight } from '../../core/controls';
 import { turnTowards } from '../../core/heading';
 import { showMsg } from '../../core/hud';
 import { closeMenu } from '../../core/list_menu';
@@ -93,10 +94,9 @@ export function raceStart(kind: RaceKind, lv: Level, shared?: Start, strong = fa
 
 function pedals(): Pedals {
   if (paused) return { steer: 0, throttle: 0 };
-  const axis = (plus: boolean, minus: boolean) => Number(plus) - Number(minus);
   return {
-    steer: axis(held('KeyD', 'ArrowRight'), held('KeyA', 'ArrowLeft')) + stickVec.x,
-    throttle: axis(held('KeyS', 'ArrowDown'), held('KeyW', 'ArrowUp')) + stickVec.y,
+    steer: pushRight(),
+    throttle: pushBack(),
   };
 }
 
@@ -125,7 +125,7 @@ function raceFinish(run: RaceRun): void {
   const { place, riders, bots, kind, lv } = run;
   const total = riders.length + bots.length;
   if (run.host !== 'me') tellFinish(run);
-  const medal = ['🥇', '🥈', '🥉'][place - 1] ?? '🏁';
+  const medal = medalOf(place) ?? '🏁';
   flashResult(`${medal} ${place}-е место!`);
   sfx(place === 1 ? 'win' : 'cheer');
   for (let i = 0; i < (place === 1 ? 6 : 2); i++)

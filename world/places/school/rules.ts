@@ -10,7 +10,7 @@ import { SCHOOL, schoolFloorOf } from './layout';
 import { SCHOOL_LEVELS, schoolLevel, schoolTimeCap } from './levels';
 import { activePlayers, effect, type Runner, schoolPlayers } from './pursuit';
 import { keysW, unlockedLevel } from './reward';
-import { freshDirector, SCHOOL_STATE, type SchoolPlayer, type SchoolState } from './state';
+import { freshDirector, MOST_PLAYERS, SCHOOL_STATE, type SchoolPlayer, type SchoolState } from './state';
 
 export const SCHOOL_RULES = gameRules(
   { state: SCHOOL_STATE, row: {}, actions: SCHOOL_ACTIONS },
@@ -27,8 +27,6 @@ export const SCHOOL_RULES = gameRules(
     tick,
   },
 );
-
-const MOST_PLAYERS = 3;
 
 function start(state: SchoolState, players: Players, chance: () => number): void {
   const team = players.slice(0, MOST_PLAYERS);

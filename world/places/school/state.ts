@@ -17,7 +17,7 @@ import { playerId } from '../../core/heard';
 import type { GameState } from '../../minigames/state';
 import { FLOORS } from './layout';
 
-const MOST_PLAYERS = 3;
+export const MOST_PLAYERS = 3;
 const MOST_LOCKERS = 100;
 const MOST_TRAPS = 20;
 

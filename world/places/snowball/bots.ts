@@ -12,7 +12,6 @@ const HAND = 1.5;
 const CHEST = 1.1;
 
 type Chance = () => number;
-const round = (value: number) => Math.round(value * 100) / 100;
 const distance = (a: { x: number; z: number }, x: number, z: number) => Math.hypot(x - a.x, z - a.z);
 
 /** Where a player is, child or bot; null for one who is elsewhere. */
@@ -68,14 +67,14 @@ function walk(bot: SnowBot, dt: number, { isWall }: Surroundings): void {
   if (left <= 0.3) return;
   const dx = (bot.tx - bot.x) / left;
   const dz = (bot.tz - bot.z) / left;
-  bot.yaw = round(Math.atan2(dx, dz));
+  bot.yaw = Math.atan2(dx, dz);
   const x = bot.x + dx * WALK * dt;
   const z = bot.z + dz * WALK * dt;
   const steps: Spot[] = [[x, z]];
   // On its way to more snow it slips past corners.
   if (bot.ammo === 0) steps.push([x, bot.z], [bot.x, z]);
   const step = steps.find(([a, b]) => !isWall(a, b));
-  if (step) [bot.x, bot.z] = [round(step[0]), round(step[1])];
+  if (step) [bot.x, bot.z] = step;
   else bot.retarget = 0;
 }
 
@@ -93,15 +92,15 @@ function aim(state: SnowState, bot: SnowBot, around: Surroundings, chance: Chanc
   bot.ammo--;
   const dx = target.x - bot.x;
   const dz = target.z - bot.z;
-  bot.yaw = round(Math.atan2(dx, dz));
+  bot.yaw = Math.atan2(dx, dz);
   const time = Math.max(0.05, Math.hypot(dx, dz) / THROW);
   const miss = 1.6 * (chance() - 0.5);
   state.bn++;
   state.bs.push({
     ...{ n: state.bn, by: bot.id, team: bot.team, x: bot.x, y: bot.y + HAND, z: bot.z },
-    vx: round(dx / time + miss),
-    vy: round((target.y + CHEST - bot.y - HAND) / time + (GRAVITY / 2) * time),
-    vz: round(dz / time + 0.6 * miss),
+    vx: dx / time + miss,
+    vy: (target.y + CHEST - bot.y - HAND) / time + (GRAVITY / 2) * time,
+    vz: dz / time + 0.6 * miss,
   });
   if (state.bs.length > MOST_THROWS) state.bs.shift();
 }

@@ -8,10 +8,9 @@ import { scene } from '../../core/graphics';
 import { turnTowards } from '../../core/heading';
 import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
 import { showRing } from '../../minigames/foot_ring';
+import { NAME_HEIGHT } from '../../net/figures';
 import { SNOW_TEAM_COLORS, type Team } from './field';
 import type { SnowBot } from './state';
-
-const NAME_HEIGHT = 2.6;
 
 /** Lays the colour of its team at a hero's feet. */
 export const showTeam = (hero: Avatar, team: Team | null): void =>

@@ -171,8 +171,7 @@ function reward(): Reward {
   const { red, blue } = pts;
   const team = myTeam();
   if (!team) return { n: 0 };
-  const winner = win ?? (red === blue ? 'draw' : red > blue ? 'red' : 'blue');
-  if (winner === 'draw') return { n: 5, text: `Ничья ${red}:${blue}! +5 медалей` };
-  if (winner !== team) return { n: 3, text: 'Хорошая игра! +3 медали' };
+  if (win === 'draw') return { n: 5, text: `Ничья ${red}:${blue}! +5 медалей` };
+  if (win !== team) return { n: 3, text: 'Хорошая игра! +3 медали' };
   return { win: true, n: 10, text: `Твоя команда победила ${red}:${blue}! +10 медалей` };
 }

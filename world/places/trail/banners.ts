@@ -1,12 +1,12 @@
 import { type BufferGeometry, Mesh, MeshBasicMaterial, PlaneGeometry, type Texture } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
+import { EMOJI_FONT } from '../../drawing/labels';
 import { paintTexture } from '../../drawing/painted_texture';
 import { EGG_ZB } from './map';
 import { TRAIL_THEMES } from './themes';
 
 const WIDTH = 768;
 const HEIGHT = 256;
-const EMOJI = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
 const PROBE = 24;
 
 /** A font that lacks an emoji draws an empty box in the text's own colour. */
@@ -14,7 +14,7 @@ function isInFont(emoji: string): boolean {
   const canvas = document.createElement('canvas');
   canvas.width = canvas.height = PROBE;
   const g = canvas.getContext('2d', { willReadFrequently: true })!;
-  g.font = `16px ${EMOJI}`;
+  g.font = `16px ${EMOJI_FONT}`;
   g.fillText(emoji, 0, 18);
   const { data } = g.getImageData(0, 0, PROBE, PROBE);
   return data.some((value, i) => i % 4 < 3 && value > 40);
@@ -35,7 +35,7 @@ function trailBanner(stretch: number): Texture {
     g.lineTo(WIDTH, HEIGHT);
     g.fill();
     g.fillStyle = '#000';
-    g.font = `150px ${EMOJI}`;
+    g.font = `150px ${EMOJI_FONT}`;
     g.textAlign = 'center';
     const known = emoji.filter(isInFont);
     for (let j = 0; j < (known.length && 4); j++)

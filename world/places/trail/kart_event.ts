@@ -1,3 +1,5 @@
+import { clockText } from '../../../common/numbers';
+
 /** Every half hour the gate to the races is open for a while. All devices go by their clocks. */
 const KART_EVENT_PERIOD = 1_800_000;
 const KART_EVENT_OPEN = 150_000;
@@ -9,5 +11,5 @@ export function kartPortalState(now = Date.now()): { isOpen: boolean; left: stri
   const time = now % KART_EVENT_PERIOD;
   const isOpen = time < KART_EVENT_OPEN;
   const seconds = Math.ceil(((isOpen ? KART_EVENT_OPEN : KART_EVENT_PERIOD) - time) / 1000);
-  return { isOpen, left: `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, '0')}` };
+  return { isOpen, left: clockText(seconds) };
 }

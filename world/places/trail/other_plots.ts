@@ -1,6 +1,5 @@
 import { buildPet } from '../../characters/creatures/build_pet';
 import type { Creature } from '../../characters/creatures/creature';
-import { PET3D } from '../../characters/creatures/pet3d';
 import { scene } from '../../core/graphics';
 import { wsSend } from '../../core/net';
 import { petModelScale } from '../../farm/economy';
@@ -32,10 +31,7 @@ export function offerPlots(): void {
 
 export function showPlotPets(slot: number, pets: readonly PadReport[]): void {
   if (isOwn(slot)) return;
-  for (const pet of shown.get(slot) ?? []) {
-    PET3D.live.delete(pet);
-    pet.removeFromParent();
-  }
+  for (const pet of shown.get(slot) ?? []) pet.removeFromParent();
   const layout = plotLayout(slot);
   const creatures = pets.flatMap((report, pad) => {
     if (!report) return [];

@@ -4,6 +4,7 @@ import { $, addBefore, fill, onTap, setText } from '../../core/hud';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { eggThrow } from './carrying';
 import { EGG, TRAPS_A_DAY } from './state';
+import { speedNeeded } from './stretches';
 import { placeTrap } from './traps';
 import './trail.css';
 
@@ -45,7 +46,7 @@ let leaves = 0;
 export function showZoneBanner(stretch: number): void {
   const world = EGG_WORLDS[stretch];
   const [title, note] = world
-    ? [`${world.ic} ${world.n}`, world.need ? `нужна скорость ⚡${world.need}` : 'для всех']
+    ? [`${world.ic} ${world.n}`, speedNeeded(world.need)]
     : ['🏠 Деревня', 'безопасная зона'];
   const banner = $('eggzone');
   fill(banner, html`<b>${title}</b><span>${note}</span>`);

@@ -33,7 +33,7 @@ interface StretchView {
 /** Built when the hero first comes near enough to see it. */
 const views: (StretchView | undefined)[] = EGG_WORLDS.map(() => undefined);
 
-const speedNeeded = (need: number): string => (need ? `нужна скорость ⚡${need}` : 'для всех');
+export const speedNeeded = (need: number): string => (need ? `нужна скорость ⚡${need}` : 'для всех');
 
 function buildStretch(w: number): StretchView {
   const { ic, n, need } = EGG_WORLDS[w]!;

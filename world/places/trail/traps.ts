@@ -5,6 +5,7 @@ import { isNearOnMap } from '../../core/near';
 import { wsSend } from '../../core/net';
 import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
+import { toTenths } from '../../farm/words';
 import { dropEgg, newId } from './carrying';
 import { trapMesh } from './eggs';
 import { EGG, TRAPS_A_DAY } from './state';
@@ -12,8 +13,6 @@ import { EGG, TRAPS_A_DAY } from './state';
 /** The way to the village stays free. */
 const FIRST_Z = 27;
 const STUN = 7;
-
-const toTenths = (value: number) => Math.round(10 * value) / 10;
 
 export function placeTrap(): void {
   if (EGG.stun > 0) return;

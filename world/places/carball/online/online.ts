@@ -1,4 +1,5 @@
 import { html } from '../../../../common/html';
+import { round2 } from '../../../../common/numbers';
 import {
   decimal,
   listOf,
@@ -21,7 +22,7 @@ import { hidePanel, showPanel } from '../screens/panel';
 import { type Car, cbNewCar } from '../state';
 import { cbOnlineRoster, readColor, readKind, readTrail } from './line_up';
 import { type CarNews, type Entry, type MatchEvent, newOnline, type Online } from './record';
-import { cbInterpolate, cbRound2, sendSnapshot } from './snapshots';
+import { cbInterpolate, sendSnapshot } from './snapshots';
 import { gathering, keepJoin, wait } from './waiting';
 
 /** Milliseconds. */
@@ -125,7 +126,7 @@ function tellInput(net: Online, car: Car, now: number): void {
   if (jumpEdge) net.jn += 1;
   if (now - net.ti <= INPUT_EVERY) return;
   net.ti = now;
-  const asked = { thr: cbRound2(thr), st: cbRound2(st), boost: Number(boost), jn: net.jn };
+  const asked = { thr: round2(thr), st: round2(st), boost: Number(boost), jn: net.jn };
   wsSend({ t: 'cbi', id: WNET.id, ...asked });
 }
 

@@ -1,3 +1,4 @@
+import { round2 } from '../../../../common/numbers';
 import { turnTowards } from '../../../core/heading';
 import { wsSend } from '../../../core/net';
 import { SLOW, STEP } from '../match';
@@ -10,8 +11,6 @@ const BALL_JUMP = 14;
 
 /** So long things go on by themselves when the host falls silent, in ms: no wall holds them here. */
 const LONGEST_GUESS = 250;
-
-export const cbRound2 = (value: number) => Math.round(value * 100) / 100;
 
 /** The host's view of the match, with what has happened since the last one. */
 export function sendSnapshot(match: Match, net: Online): void {
@@ -27,13 +26,13 @@ export function sendEnd(match: Match): void {
 }
 
 function send({ ball: { x, y, z, vx, vy, vz } }: Match, news: object): void {
-  wsSend({ t: 'cbn', ...news, ball: [x, y, z, vx, vy, vz].map(cbRound2) });
+  wsSend({ t: 'cbn', ...news, ball: [x, y, z, vx, vy, vz].map(round2) });
 }
 
 function carRow({ x, y, z, yaw, pitch, roll, vx, vz, boost, flipT, flipDir, flipAx, inp }: Car): number[] {
-  const pose = [x, y, z, yaw, pitch, roll, vx, vz].map(cbRound2);
+  const pose = [x, y, z, yaw, pitch, roll, vx, vz].map(round2);
   const isBoosting = Number(inp.boost && boost > 0);
-  return [...pose, Math.round(boost), cbRound2(flipT), cbRound2(flipDir), flipAx, isBoosting];
+  return [...pose, Math.round(boost), round2(flipT), round2(flipDir), flipAx, isBoosting];
 }
 
 /**

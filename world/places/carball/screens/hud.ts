@@ -1,4 +1,5 @@
 import { html } from '../../../../common/html';
+import { clockText } from '../../../../common/numbers';
 import { $, addBefore, fill, setText } from '../../../core/hud';
 import { CB, ownCarOf } from '../cb';
 import { startThumbButtons } from '../controls';
@@ -45,9 +46,7 @@ export function cbHud(): void {
   const [blue, time, orange] = $('cbhud').children as unknown as [HTMLElement, HTMLElement, HTMLElement];
   setText(blue, String(score[0]));
   setText(orange, String(score[1]));
-  const seconds = Math.max(0, Math.ceil(clock));
-  const rest = String(seconds % 60).padStart(2, '0');
-  setText(time, ot ? '⚡ ГОЛ РЕШАЕТ' : `${Math.floor(seconds / 60)}:${rest}`);
+  setText(time, ot ? '⚡ ГОЛ РЕШАЕТ' : clockText(Math.max(0, Math.ceil(clock))));
   time.classList.toggle('ot', ot);
   const boost = Math.trunc(ownCarOf(CB)?.boost ?? 0);
   setText($('cbboost').querySelector('b')!, String(boost));

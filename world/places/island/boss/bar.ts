@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../../../common/html';
+import { clockText } from '../../../../common/numbers';
 import { bossTitle } from '../../../characters/creatures/boss_boxes';
 import { $, addBefore, fill } from '../../../core/hud';
 import { WNET } from '../../../core/net';
@@ -35,10 +36,9 @@ function bossBar(bar: HTMLElement): void {
 
 function fight({ kind, hp, max, until }: NonNullable<typeof BOSS.b>): Markup {
   const left = Math.max(0, Math.ceil((until - serverTime()) / 1000));
-  const clock = `${Math.floor(left / 60)}:${String(left % 60).padStart(2, '0')}`;
   const mine = BOSS.myHits > 0 ? ` · 👊 ${BOSS.myHits}` : '';
   const share = max > 0 ? Math.min(100, Math.round((hp / max) * 100)) : 0;
-  return html`<p>${bossTitle(kind)} · ❤️ ${hp}/${max} · ⏱ ${clock}${mine}</p>
+  return html`<p>${bossTitle(kind)} · ❤️ ${hp}/${max} · ⏱ ${clockText(left)}${mine}</p>
     <i><b style="width:${share}%"></b></i>`;
 }
 

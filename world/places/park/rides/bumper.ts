@@ -1,5 +1,5 @@
 import { Group, type Object3D, TorusGeometry } from 'three';
-import { held, stickVec } from '../../../core/controls';
+import { pushBack, pushRight } from '../../../core/controls';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
@@ -111,11 +111,7 @@ export function buildBumper(): ParkRide {
     tick(clock, dt, trip) {
       const isOwn = trip?.mine === true;
       for (const bot of bots) wander(bot, dt);
-      if (isOwn) {
-        const steer = Number(held('KeyD', 'ArrowRight')) - Number(held('KeyA', 'ArrowLeft')) + stickVec.x;
-        const brake = Number(held('KeyS', 'ArrowDown')) - Number(held('KeyW', 'ArrowUp')) + stickVec.y;
-        steerCar(own, steer, brake, dt);
-      }
+      if (isOwn) steerCar(own, pushRight(), pushBack(), dt);
       const cars = isOwn ? [...bots, own] : bots;
       driveCars(cars, own, dt);
       const bumps = bumpCars(cars);

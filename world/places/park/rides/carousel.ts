@@ -2,7 +2,7 @@ import { Group } from 'three';
 import { ball, brick, join, onBothSides, paintedMesh, pillar, shiningMesh } from '../../../drawing/painted';
 import { parkColor } from '../layout';
 import { confetti } from './confetti';
-import { nodeIn, rideBase, SEAT, seatIn } from './parts';
+import { nodeIn, placeAround, rideBase, SEAT, seatIn } from './parts';
 import type { ParkRide } from './ride';
 
 const HORSES = 8;
@@ -68,15 +68,7 @@ export function buildCarousel(): ParkRide {
   const rotor = nodeIn(base, new Group());
   rotor.add(paintedMesh(top()), shiningMesh(lamps()));
   const horses = Array.from({ length: HORSES }, (_, i) => {
-    const angle = (i / HORSES) * 2 * Math.PI;
-    const node = nodeIn(
-      rotor,
-      new Group(),
-      RADIUS * Math.cos(angle),
-      0,
-      RADIUS * Math.sin(angle),
-      Math.PI - angle,
-    );
+    const node = placeAround(rotor, RADIUS, i, HORSES);
     node.add(paintedMesh(horse(parkColor(i))));
     return node;
   });

@@ -17,6 +17,12 @@ export function nodeIn<T extends Object3D>(parent: Object3D, node: T, x = 0, y =
   return node;
 }
 
+/** One of `count` places around a rotor. Its z goes forwards and its x towards the middle. */
+export function placeAround(rotor: Object3D, radius: number, i: number, count: number): Group {
+  const angle = (i / count) * 2 * Math.PI;
+  return nodeIn(rotor, new Group(), radius * Math.cos(angle), 0, radius * Math.sin(angle), Math.PI - angle);
+}
+
 export const seatIn = (parent: Object3D, x: number, y: number, z: number, yaw = 0): Object3D =>
   nodeIn(parent, new Object3D(), x, y, z, yaw);
 

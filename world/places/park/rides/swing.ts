@@ -2,7 +2,7 @@ import { Group } from 'three';
 import { ball, brick, join, onBothSides, paintedMesh, pillar, shiningMesh } from '../../../drawing/painted';
 import { parkColor } from '../layout';
 import { confetti } from './confetti';
-import { nodeIn, rideBase, SEAT, seatIn } from './parts';
+import { nodeIn, placeAround, rideBase, SEAT, seatIn } from './parts';
 import type { ParkRide } from './ride';
 
 const CHAIRS = 12;
@@ -53,16 +53,7 @@ export function buildSwing(): ParkRide {
   const rotor = nodeIn(base, new Group(), 0, TOP, 0);
   rotor.add(paintedMesh(roof()), shiningMesh(bulbs()));
   const hung = Array.from({ length: CHAIRS }, (_, i) => {
-    const angle = (i / CHAIRS) * 2 * Math.PI;
-    // Its z goes forwards and its x towards the mast.
-    const edge = nodeIn(
-      rotor,
-      new Group(),
-      RADIUS * Math.cos(angle),
-      0,
-      RADIUS * Math.sin(angle),
-      Math.PI - angle,
-    );
+    const edge = placeAround(rotor, RADIUS, i, CHAIRS);
     const chain = nodeIn(edge, new Group());
     chain.add(paintedMesh(chains()));
     const seat = nodeIn(chain, new Group(), 0, -4.5, 0);

@@ -1,4 +1,5 @@
 import { RACE_KIND_IDS, type RaceKind } from '../../../../common/goods/race_cars';
+import { pl } from '../../../../common/plural';
 import { type MenuRow, menuFor, openMenu } from '../../../core/list_menu';
 import { postToParent } from '../../../core/parent';
 import type { Target } from '../../../core/target';
@@ -73,7 +74,7 @@ function carRow(kind: RaceKind, id: string): MenuRow {
   const isChosen = garage.sel[kind] === id;
   const wins = garage.ow[id] ?? 0;
   const left = WINS_A_LEVEL - (wins % WINS_A_LEVEL);
-  const word = left === 1 ? 'победа' : left < 5 ? 'победы' : 'побед';
+  const word = pl(left, 'победа', 'победы', 'побед');
   const next = level < TOP_LEVEL ? ` · до ур. ${level + 1}: ${left} ${word}` : '';
   return {
     ic: isChosen ? '✅' : car.prem ? '💎' : '🏁',

@@ -1,4 +1,5 @@
 import { html } from '../../../../common/html';
+import { medalOf } from '../../../../common/medal';
 import { $, addBefore, setText } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { showBanner, startBanner } from '../../../minigames/countdown';
@@ -53,7 +54,7 @@ export function raceHud(run: RaceRun | null, turbo: number): void {
 function raceLine(run: RaceRun, turbo: number): string {
   const lap = Math.max(1, Math.min(LAPS, Math.floor(raceProg(run)) + 1));
   const place = run.place || racePlace(run, { progressOf });
-  const medal = ['🥇', '🥈', '🥉'][place - 1] ?? '🏅';
+  const medal = medalOf(place) ?? '🏅';
   const total = run.riders.length + run.bots.length;
   return `🏁 Круг ${lap}/${LAPS} · ${medal} ${place} из ${total} · ${kmh(Math.abs(run.me.v))} км/ч · 🚀 ${turbo}`;
 }

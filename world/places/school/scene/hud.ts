@@ -1,4 +1,5 @@
 import { html, type Markup } from '../../../../common/html';
+import { clockText } from '../../../../common/numbers';
 import { pl } from '../../../../common/plural';
 import { P } from '../../../core/player';
 import type { ResultRow } from '../../../minigames/game';
@@ -7,9 +8,6 @@ import { SCHOOL, schoolAreaName, schoolFloorOf } from '../layout';
 import { SCHOOL_LEVELS, schoolLevel, schoolTimeCap } from '../levels';
 import type { Director, Safe, SchoolPlayer } from '../state';
 import { isSneaking, SC } from './own_view';
-
-const clock = (seconds: number) =>
-  `${Math.floor(seconds / 60)}:${String(Math.floor(seconds % 60)).padStart(2, '0')}`;
 
 const DIRECTOR: Record<Director['st'], readonly [icon: string, word: string]> = {
   patrol: ['😴', 'ходит'],
@@ -48,7 +46,7 @@ function wide(): Markup {
     guards.length > 0 && ` · 🛡️ охранников: ${guards.length}${guards.some(isChasing) ? ' ❗' : ''}`
   }${schoolLevel(state).traps && ` · 🍌 ${tn}${tn > 0 ? ' (G)' : ''}`} · директор: ${mood} ${word}${
     isElsewhere && ' (на другом этаже)'
-  }${n > 1 && ` 👥${n} (выбрались: ${out})`} · поймали: ${caught} · ⏱ ${clock(timeLeft(el))}${
+  }${n > 1 && ` 👥${n} (выбрались: ${out})`} · поймали: ${caught} · ⏱ ${clockText(timeLeft(el))}${
     open && html` · 🚪 <b>ВЫХОД ОТКРЫТ!</b>`
   }${SC.ballCd <= 0 && ' · ⚽ F'}`;
 }
@@ -62,7 +60,7 @@ function compact(): Markup {
     room && html` 🔐<b>${digits(room.safe, '')}</b>`
   } ${ownState(ownPlayer())[0]} 🎩${DIRECTOR[dir.st][0]}${isElsewhere && '↕'}${
     guards.some(isChasing) && ' 🛡️❗'
-  }${schoolLevel(state).traps && ` 🍌${tn}`}${n > 1 && ` 👥${n}`} ⏱${clock(timeLeft(el))}${open && ' 🚪ВЫХОД!'}`;
+  }${schoolLevel(state).traps && ` 🍌${tn}`}${n > 1 && ` 👥${n}`} ⏱${clockText(timeLeft(el))}${open && ' 🚪ВЫХОД!'}`;
 }
 
 const isChasing = ({ st }: { st: string }) => st === 'chase';
@@ -97,7 +95,7 @@ export function schoolResults(): ResultRow[] {
     ['Уровень', `${lvl} · ${schoolLevel(game.state).name}`, ''],
     ['Директор поймал', times(caught), ''],
     ['Звёзды', won ? '⭐'.repeat(stars) : '—', ''],
-    ['Время', clock(el), ''],
+    ['Время', clockText(el), ''],
     ...(n > 1 ? players : []),
   ];
 }
