@@ -49,8 +49,9 @@ test('the owner finds a child and sends it a gift', async () => {
   await signIn(page, PASSWORD);
 
   await page.waitForSelector('h2:has-text("Игроки: 1")');
+  const found = page.waitForResponse(/admin\/saves/);
   await page.locator('.search').pressSequentially('маш', { delay: 250 });
-  await page.waitForResponse(/admin\/saves/);
+  await found;
   await page.keyboard.type('а');
   expect(await page.inputValue('.search')).toBe('маша');
   await page.click('.person:has-text("Маша")');

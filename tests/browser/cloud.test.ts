@@ -83,5 +83,5 @@ test('in the desktop program a restored child stands beside the others', async (
   await typeCode(page, code);
   await page.waitForSelector('.hello:has-text("Петя")');
   await page.click('[data-go="profiles"]');
-  expect(await page.locator('.player:has-text("Петя")').count()).toBe(2);
+  await expect.poll(() => page.locator('.player:has-text("Петя")').count()).toBe(2);
 });

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
 import { SLOW, worldOf } from './play';
-import { roomOf, type Visit, visitWorld } from './together';
+import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
@@ -46,17 +46,6 @@ function jumpTo(lastRow: number): number {
   return row;
 }
 
-/** Everybody's world goes on until this one is in that state. */
-async function sees(visit: Visit, state: object, ...others: Visit[]): Promise<void> {
-  await expect
-    .poll(async () => {
-      for (const { world } of [...others, visit]) await world.evaluate(() => __world.run(0.1));
-      return visit.world.evaluate(() => __world.MG.s);
-    }, SLOW)
-    .toMatchObject(state);
-  // The state may have come after the last frame.
-  await visit.world.evaluate(() => __world.run(0.1));
-}
 const isGlass = (visit: Visit, x: number, z: number) =>
   visit.world.evaluate(([a, b]) => __world.solid.hasAt(a, 8, b), [x, z] as const);
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
 import { SLOW } from './play';
-import { roomOf, type Visit, visitWorld } from './together';
+import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
@@ -22,17 +22,6 @@ declare const __world: {
   scene: { fog: { far: number }; children: { isSprite?: true; visible: boolean; position: Point }[] };
   MG: { s: { phase: string; bots: Point[]; seekers: string[] } };
 };
-
-/** Both worlds go on until this one shows that. */
-async function sees({ world }: Visit, state: object, other: Visit): Promise<void> {
-  const look = async () => {
-    for (const page of [other.world, world]) await page.evaluate(() => __world.run(0.1));
-    return world.evaluate(() => __world.MG.s);
-  };
-  await expect.poll(look, SLOW).toMatchObject(state);
-  // The state may have come after the last frame.
-  await world.evaluate(() => __world.run(0.1));
-}
 
 test('a child alone finds all the animals in the dark, and it is day again', async () => {
   const anna = await visitWorld(game, {

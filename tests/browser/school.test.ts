@@ -3,7 +3,7 @@ import type { SchoolLayout } from '../../world/places/school/layout';
 import type { SchoolState } from '../../world/places/school/state';
 import { useGame } from './harness';
 import { SLOW } from './play';
-import { roomOf, type Visit, visitWorld } from './together';
+import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
@@ -48,9 +48,7 @@ test('two friends free each other, and one comes back after the connection was l
     // The director sleeps through this test.
     __world.MG.s.dir.stun = 9999;
   });
-  await expect
-    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
-    .toMatchObject({ phase: 'play', n: 2, need: 6 });
+  await sees(boris, { phase: 'play', n: 2, need: 6 }, anna);
   expect((await boris.posted('resume')).map(({ on }) => on)).toEqual([false, true]);
 
   // Boris solves a task, and hides. What he does is seen by both.
@@ -80,9 +78,7 @@ test('two friends free each other, and one comes back after the connection was l
   await expect
     .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log), SLOW)
     .toBe('✅ Боря вернулся(лась) в игру!');
-  await expect
-    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
-    .toMatchObject({ phase: 'play', round: 1, pl: { boris: { hid: 0, out: false } } });
+  await sees(boris, { phase: 'play', round: 1, pl: { boris: { hid: 0, out: false } } }, anna);
   await boris.world.evaluate(() => __world.act());
 
   // Anna types the code of a safe; the rest is found without the pad.
@@ -114,14 +110,10 @@ test('two friends free each other, and one comes back after the connection was l
     [anna, boris],
   ] as const)
     await stand(friend, 39.5, 0.4, other);
-  await expect
-    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
-    .toMatchObject({ phase: 'over', won: true, stars: 3 });
+  await sees(boris, { phase: 'over', won: true, stars: 3 }, anna);
   for (const visit of [anna, boris])
     expect(await visit.posted('mgWin')).toMatchObject([{ g: 'school', n: 15, win: 1, lvl: 1 }]);
   expect(await boris.world.locator('.co-lv').textContent()).toContain('Хозяин комнаты выбирает');
   await anna.world.getByRole('button', { name: '▶ Уровень 2: Второй этаж' }).click();
-  await expect
-    .poll(() => goOn(anna, boris).then(() => stateOf(boris)), SLOW)
-    .toMatchObject({ round: 2, lvl: 2 });
+  await sees(boris, { round: 2, lvl: 2 }, anna);
 });

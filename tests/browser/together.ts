@@ -5,6 +5,8 @@ import type { ZoneId } from '../../common/zones';
 import type { Game } from './harness';
 import { SLOW, worldOf } from './play';
 
+declare const __world: { run(seconds: number): void; MG: { s: object } };
+
 interface Friend {
   /** The name among the pages. */
   id: string;
@@ -87,13 +89,32 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
     },
     [init, `/play/world.html?zone=${zone}&gfx=${painted ?? 0}${query}`] as const,
   );
+  const world = await worldOf(page, zone);
   return {
     page,
-    world: await worldOf(page, zone),
-    posted: type =>
-      page.evaluate(
-        wanted => (window as never as { posted: { t: string }[] }).posted.filter(({ t }) => t === wanted),
-        type,
-      ) as never,
+    world,
+    posted: async type => {
+      // The page hears messages in their order: once it has this one, it has all before it.
+      const last = crypto.randomUUID();
+      await world.evaluate(id => parent.postMessage({ t: id }, '*'), last);
+      const heard = (wanted: string) =>
+        page.evaluate(
+          name => (window as never as { posted: { t: string }[] }).posted.filter(({ t }) => t === name),
+          wanted,
+        );
+      await expect.poll(() => heard(last), SLOW).toHaveLength(1);
+      return heard(type) as never;
+    },
   };
+}
+
+/** The child's page comes to show this state of the round, while the others go on too. */
+export async function sees({ world }: Visit, state: object, ...others: Visit[]): Promise<void> {
+  const goOn = async () => {
+    for (const page of [...others.map(other => other.world), world])
+      await page.evaluate(() => __world.run(0.1));
+  };
+  await expect.poll(() => goOn().then(() => world.evaluate(() => __world.MG.s)), SLOW).toMatchObject(state);
+  // The state may have come after the last frame.
+  await goOn();
 }
