@@ -1,5 +1,5 @@
 import type { HeroId } from '../../../common/heroes';
-import { shuffle } from '../../../common/random';
+import { pick, shuffle } from '../../../common/random';
 import { whole } from '../../../common/readers';
 import type { Point } from '../../core/world_record';
 import { dropAbsent } from '../../minigames/absence';
@@ -97,7 +97,7 @@ function letGo(state: ChaseState, dt: number, players: Players, chance: () => nu
   state.catchers = state.catchers.filter(id => !left.includes(id));
   const runners = chaseRunners(state);
   if (state.catchers.length > 0 || runners.length <= 1) return;
-  const next = runners[Math.floor(chance() * runners.length)]!;
+  const next = pick(runners, chance);
   state.catchers.push(next);
   if (state.score[next]) state.score[next].role = 'catcher';
 }

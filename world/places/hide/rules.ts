@@ -61,7 +61,7 @@ export const HIDE = gameRules(
     mostLevel: 5,
     start(state, players, chance) {
       const { total, hide } = hideLevel(state.lvl);
-      const seeker = players[Math.floor(chance() * players.length)]!.id;
+      const seeker = pick(players, chance).id;
       const children = players.map(({ id }) => id).filter(id => id !== seeker);
       state.score[seeker]!.role = 'seeker';
       state.seekers = [seeker];
