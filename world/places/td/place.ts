@@ -62,10 +62,11 @@ export const place = gamePlace(game, {
     }`;
   },
   results: () =>
-    Object.values(game.state.score).map(({ name, built, coinsQ }) => [
+    Object.entries(game.state.score).map(([id, { name, built, coinsQ }]) => [
       name,
       `🏗️ башен: ${built}`,
       `📖 +${coinsQ}`,
+      id,
     ]),
   reward,
 });
