@@ -91,7 +91,7 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   waitsInPause?: true;
   /** The own child has come to its end, though others still play. */
   isOver?(): boolean;
-  /** As they are shown, the first with a gold medal. */
+  /** Best first: the first has a gold medal. */
   results(): ResultRow[];
   /** Only asked when the own child has a row. */
   reward(): Reward;

@@ -64,12 +64,10 @@ export const place = gamePlace(game, {
   target: () => (isSeeker() ? seekerTarget() : disguiseTarget()),
   hud,
   results: () =>
-    Object.entries(game.state.score).map(([id, { name, role, foundN }]) => [
-      name,
-      ROLES[role],
-      foundN > 0 ? `нашёл: ${foundN}` : '',
-      id,
-    ]),
+    Object.entries(game.state.score)
+      // Whoever was never found is best, then whoever found most.
+      .sort(([, a], [, b]) => Number(b.role === 'hider') - Number(a.role === 'hider') || b.foundN - a.foundN)
+      .map(([id, { name, role, foundN }]) => [name, ROLES[role], foundN > 0 ? `нашёл: ${foundN}` : '', id]),
   reward,
 });
 
