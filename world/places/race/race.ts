@@ -164,7 +164,7 @@ export function raceEnd(): void {
 
 /** The line at the top between races. */
 export function showTurbo(): void {
-  if (!RACE.cur) raceHud(null, turboCount());
+  if (!RACE.cur) raceHud(null, garage.turbo);
 }
 
 /** What others see of the child's race. */
