@@ -1,7 +1,6 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
 import { SKINS } from '../common/goods/skins';
-import { adminOnline } from './admin/admin';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -10,7 +9,6 @@ import { rusDaily } from './content/russian/rus_daily';
 import { readWordQ } from './content/russian/word_questions';
 import { schoolQ } from './content/school/school_quiz';
 import { sortsFor, worldQuiz } from './content/world/world_quiz';
-import { renderEvents } from './contests/events';
 import { frameGive } from './core/frames';
 import { L } from './core/levels';
 import { tempSweep } from './core/loans';
@@ -66,10 +64,10 @@ const hook = {
   CLOUD,
   cloudSync,
   tempSweep,
-  renderEvents,
+  renderEvents: async () => (await import('./contests/events')).renderEvents(),
   tourSend,
   adminGive,
-  adminOnline,
+  adminOnline: async (password: string) => (await import('./admin/admin')).adminOnline(password),
   updCheck,
   UPD,
   SKINS,

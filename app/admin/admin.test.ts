@@ -96,6 +96,7 @@ test('a removal that fails in the middle is told, and the rest stays', async () 
   await server.reply({ ok: true });
   await server.reply({ ok: false, error: 'Такого игрока нет' }, 404);
   expect($('.toast').textContent).toBe('Такого игрока нет');
+  expect($('.for').textContent).toBe('🏅 Медали для: Игрок 1, Игрок 2');
   expect(asked()).toEqual(['remove', 'remove']);
 });
 

@@ -140,12 +140,14 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
   async function remove(): Promise<void> {
     const gone = receivers();
     const removed = await attempt(async () => {
-      for (const { key } of gone) await adminApi('remove', { key });
+      for (const { key } of gone) {
+        await adminApi('remove', { key });
+        chosen.delete(key);
+      }
     });
-    if (!removed) return;
+    if (!removed) return draw();
     toast(`Удалено из списка: ${gone.length}`);
     adminLog(`удалены из списка: ${namesOf(gone)}`);
-    chosen.clear();
     await refresh();
   }
 

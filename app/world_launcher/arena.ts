@@ -3,11 +3,11 @@ import type { WorldMessage } from '../../common/messages/messages';
 import type { ArenaView } from '../../common/messages/sports';
 import { clamp } from '../../common/numbers';
 import { medalsW } from '../../common/plural';
-import { addCarrots, spendM } from '../core/medals';
+import { spendM } from '../core/medals';
 import { type ProfileState, S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
-import { paidToday } from './day_records';
+import { pay } from './rewards';
 import { send } from './visit';
 
 type ArenaRecord = Required<NonNullable<ProfileState['arena']>>;
@@ -31,7 +31,6 @@ const ONLINE_WIN: Pay = { medals: 60, points: 5, rating: 20 };
 const ONLINE_LOSS: Pay = { medals: 5, points: 0, rating: -10 };
 const BOT_LOSS: Pay = { medals: 3, points: 0, rating: 0 };
 const DRAW: Pay = { medals: 8, points: 0, rating: 0 };
-const MEDALS_A_DAY = 800;
 
 const botLevel = (n: number) => clamp(n, 1, BOT_PAY.length);
 
@@ -110,13 +109,7 @@ export function arResult({ win, online, lvl }: WorldMessage<'arResult'>): void {
   arena.pts += points;
   arena.rating = Math.max(0, arena.rating + rating);
 
-  const day = paidToday('arDay');
-  const medals = clamp(earned, 0, MEDALS_A_DAY - day.m);
-  day.m += medals;
-  if (medals > 0) {
-    addCarrots(medals);
-    sWin();
-  }
+  const medals = pay('arena', { n: earned });
   save();
   const title = isWin ? 'Победа!' : isDraw ? 'Ничья' : 'Поражение';
   toast(

@@ -54,8 +54,9 @@ test('places, vehicles, levels and charges are paid for and kept', () => {
 });
 
 test('older records get their levels once, and online wins bring more', () => {
-  open(0, { wins: { k0: 7 } });
-  expect(raceSt().pl).toEqual({ k0: 3 });
+  const later = { paint: 'red', sel: { kart: 'k1', boat: 'b1' }, slots: { kart: 3, boat: 2 } };
+  open(0, { wins: { k0: 7 }, ...later });
+  expect(raceSt()).toMatchObject({ pl: { k0: 3 }, ...later });
   for (let i = 0; i < 5; i++) recordCarWin({ veh: 'k0', lv: 3, online: true });
   recordCarWin({ veh: 'k0', lv: 1, online: true });
   recordCarWin({ veh: 'k5', lv: 3, online: true });

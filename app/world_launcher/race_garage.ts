@@ -34,9 +34,10 @@ interface Garage {
 export function raceSt(): Garage {
   const { own, sel, slots, turbo, wins = {}, ow = {}, pl } = S.race ?? {};
   const garage: Garage = {
+    ...S.race,
     own: own ?? ['k0', 's0', 'w0'],
-    sel: { kart: sel?.kart ?? 'k0', scoot: sel?.scoot ?? 's0', wake: sel?.wake ?? 'w0' },
-    slots: { kart: slots?.kart ?? 2, scoot: slots?.scoot ?? 2, wake: slots?.wake ?? 2 },
+    sel: { kart: 'k0', scoot: 's0', wake: 'w0', ...sel },
+    slots: { kart: 2, scoot: 2, wake: 2, ...slots },
     turbo: Math.trunc(turbo ?? 0),
     ...{ wins, ow },
     // Before levels were sold, every second win brought one.

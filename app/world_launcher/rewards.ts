@@ -10,7 +10,7 @@ interface Reward {
   /** Medals: a report may ask for fewer, never for more. */
   most: number;
   /** The day record of the profile that counts them, and the most it pays. */
-  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'cbDay' | 'seaDay' | 'skyDay';
+  day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'cbDay' | 'arDay' | 'seaDay' | 'skyDay';
   aDay?: number;
   /** Only each such report of the day is paid. */
   every?: number;
@@ -70,6 +70,8 @@ const REWARDS = {
     full: '⚽ Сегодня медали за футбол уже все получены (до 300 в день)',
     fanfare: true,
   },
+  /** The fight tells its outcome itself, also when the day has no more. */
+  arena: { most: 150, day: 'arDay', aDay: 800, fanfare: true },
   drivingSchool: { most: 30, text: '🎓 Школа вождения пройдена — +30 медалей', fanfare: true },
 } as const satisfies Record<string, Reward>;
 

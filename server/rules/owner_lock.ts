@@ -2,6 +2,7 @@ import { randomBytes, timingSafeEqual } from 'node:crypto';
 import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { recordOf, textLike } from '../../common/readers';
+import { parseRecord } from '../../common/records';
 import { digest, grouped, newCode } from './codes';
 
 /** All that is kept of the owner's password: enough to know it again, too little to find it. */
@@ -42,15 +43,7 @@ export function storedLock(dataFolder: string): OwnerLock | null {
     if ((error as NodeJS.ErrnoException).code === 'ENOENT') return null;
     throw error;
   }
-  const lock = readLock(parse(text));
+  const lock = readLock(parseRecord(text));
   if (!lock) throw new Error(`${fileIn(dataFolder)} is damaged. Make a new owner password: npm run owner`);
   return lock;
-}
-
-function parse(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }

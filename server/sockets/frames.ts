@@ -1,4 +1,4 @@
-import { isRecord } from '../../common/records';
+import { parseRecord } from '../../common/records';
 
 /** One message: a record whose type is in `t`. It is passed on as the bytes that came. */
 export interface Frame {
@@ -12,12 +12,8 @@ export type Message = { t: string; [field: string]: unknown };
 
 /** Null when it is no message of the game. */
 export function readFrame(bytes: Buffer): Frame | null {
-  try {
-    const record: unknown = JSON.parse(bytes.toString());
-    return isRecord(record) && typeof record.t === 'string' ? { type: record.t, record, bytes } : null;
-  } catch {
-    return null;
-  }
+  const record = parseRecord(bytes.toString());
+  return typeof record?.t === 'string' ? { type: record.t, record, bytes } : null;
 }
 
 /** A whole text frame as it goes over the network. */

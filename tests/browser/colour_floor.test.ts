@@ -13,6 +13,8 @@ interface Tile {
 }
 declare const __world: {
   run(seconds: number): void;
+  W: { fog: [number, number] };
+  scene: { fog: { far: number } };
   P: { pos: { set(x: number, y: number, z: number): void } };
   MG: { s: { phase: string; sub: string; k: number; target: number; score: Record<string, object> } };
   cfTiles(state: object, section: number): Tile[];
@@ -44,9 +46,14 @@ test('a child alone survives the dance floor, goes on to the next one and falls 
   await world.evaluate(dance, 99);
   expect(await world.locator('#campover').textContent()).toContain('открыта концепция «Конфетная страна»');
   await expect.poll(async () => (await savedProfile(page)).color, SLOW).toEqual({ a: 2, r: 1 });
+  // The device has turned out to be slow.
+  await world.evaluate(() => {
+    __world.W.fog[1] = 70;
+  });
   await world.getByText('▶ Дальше: Квадрат · Конфетная страна').click();
   await world.evaluate(dance, 2);
   expect(await world.locator('#campover h2').textContent()).toContain('Упс, на подушки! Раундов: 1');
+  expect(await world.evaluate(() => __world.scene.fog.far)).toBe(70);
 });
 
 test('two children meet in the shared hall and play in a room of their own', {

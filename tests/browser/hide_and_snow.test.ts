@@ -20,7 +20,8 @@ declare const __world: {
   P: { pos: Point & { set(x: number, y: number, z: number): void } };
   SB: { ammo: number };
   scene: { fog: { far: number }; children: { isSprite?: true; visible: boolean; position: Point }[] };
-  MG: { s: { phase: string; bots: Point[]; seekers: string[] } };
+  W: { fog: [number, number] };
+  MG: { s: { phase: string; t: number; bots: Point[]; seekers: string[] } };
 };
 
 test('a child alone finds all the animals in the dark, and it is day again', async () => {
@@ -47,6 +48,16 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
   expect(await anna.world.locator('#campover h2').textContent()).toContain('Все найдены!');
   expect(await reach()).toBe(110);
   expect(await anna.posted('mgWin')).toMatchObject([{ g: 'hide', n: 15, win: 1 }]);
+
+  // The device turns out to be slow while it is dark.
+  await anna.world.evaluate(() => {
+    __world.lobbyStart();
+    __world.run(0.1);
+    __world.W.fog[1] = 70;
+    __world.MG.s.phase = 'over';
+    __world.run(0.1);
+  });
+  expect(await reach()).toBe(70);
 });
 
 test('a child pretends to be a chair until it is found, and then seeks too', async () => {
@@ -124,4 +135,10 @@ test('two children throw snowballs at each other', async () => {
   };
   await expect.poll(thrown, SLOW).toMatchObject({ score: { b: { hits: expect.toSatisfy(n => n > 0) } } });
   expect(await boris.world.evaluate(() => __world.SB.ammo)).toBeLessThan(5);
+
+  await anna.world.evaluate(() => {
+    __world.MG.s.t = 0.05;
+    __world.run(0.1);
+  });
+  expect(await anna.world.locator('#campover .own b').allTextContents()).toEqual(['🔴 Аня']);
 });

@@ -15,13 +15,16 @@ export function heard<F extends Fields>(fields: F, work: (message: ReadFields<F>
   };
 }
 
-const idText = textLike(/^[a-z0-9]{1,40}$/i);
-
 /** Records have rows by player, so an id is none of the names that every record knows ("constructor"). */
-export const playerId: Reader<string> = value => {
-  const id = idText(value);
-  return id !== undefined && id in {} ? undefined : id;
-};
+export function idLike(pattern: RegExp): Reader<string> {
+  const read = textLike(pattern);
+  return value => {
+    const id = read(value);
+    return id !== undefined && id in {} ? undefined : id;
+  };
+}
+
+export const playerId = idLike(/^[a-z0-9]{1,40}$/i);
 
 /** For the field that names who speaks. This child's own page in another window is not heard. */
 export const speaker: Reader<string> = value => (value === WNET.id ? undefined : playerId(value));

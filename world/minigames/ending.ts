@@ -66,7 +66,7 @@ export class Ending {
     openResults({
       title: `${zoneFacts(zone).icon} ${own.overTitle?.() || game.state.log || 'Игра окончена'}`,
       rows: own.results(),
-      own: game.mine?.name,
+      own: game.me.id,
       reward,
       best: this.best.get(key),
       canStart: game.isAuthority,

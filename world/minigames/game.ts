@@ -58,8 +58,8 @@ export interface OwnButton {
   go(): void;
 }
 
-/** The name, and two things to tell of the player. */
-export type ResultRow = [name: string, first: string, second: string];
+/** The name, two things to tell of the player, and its id: the child finds its own row marked. */
+export type ResultRow = [name: string, first: string, second: string, id?: string];
 
 /**
  * A game with rounds, as its place.ts gives it to `gamePlace`, which adds lobby, countdown, results and prizes. It is a
@@ -91,7 +91,7 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   waitsInPause?: true;
   /** The own child has come to its end, though others still play. */
   isOver?(): boolean;
-  /** Best first. */
+  /** As they are shown, the first with a gold medal. */
   results(): ResultRow[];
   /** Only asked when the own child has a row. */
   reward(): Reward;

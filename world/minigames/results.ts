@@ -34,8 +34,8 @@ export function hideResults(): void {
 interface Results {
   title: string;
   rows: readonly ResultRow[];
-  /** The child's name, whose row is in sight however long the list is. */
-  own?: string | undefined;
+  /** The child's id. Its row is in sight however long the list is. */
+  own?: string;
   reward: Reward;
   /** The best time before this round. */
   best: number | undefined;
@@ -53,8 +53,8 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     html`
     <ol>
       ${rows.map(
-        ([name, first, second], i) =>
-          html`<li class="${name === own && 'own'}"><i>${first && (medalOf(i + 1) ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+        ([name, first, second, id], i) =>
+          html`<li class="${own && id === own && 'own'}"><i>${first && (medalOf(i + 1) ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}

@@ -137,9 +137,11 @@ export function gameRules<Own extends Fields, Row extends Fields, A extends Acti
 
 const isRunning = ({ phase }: AnyState) => phase === 'ready' || phase === 'play';
 
-function actionReader(actions: Actions): Reader<unknown> {
+/** The door for what other players do. */
+export function actionReader<A extends Actions>(actions: A): Reader<ActionOf<A>> {
   const readers = new Map(
     Object.entries(actions).map(([a, fields]) => [a, recordOf({ a: oneOf([a]), ...fields })]),
   );
-  return value => readers.get(String((value as { a?: unknown } | null)?.a))?.(value);
+  return value =>
+    readers.get(String((value as { a?: unknown } | null)?.a))?.(value) as ActionOf<A> | undefined;
 }

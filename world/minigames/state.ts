@@ -11,9 +11,9 @@ import {
   type ReadFields,
   recordOf,
   text,
-  textLike,
   whole,
 } from '../../common/readers';
+import { idLike } from '../core/heard';
 
 const PHASES = ['lobby', 'ready', 'play', 'over'] as const;
 type Phase = (typeof PHASES)[number];
@@ -38,13 +38,8 @@ export type AnyState = GameState<object, object>;
 
 const MOST_ROWS = 64;
 
-const idText = textLike(/^[a-z0-9]\w{0,39}$/i);
-
 /** A player of a round: a child as the room knows it, or a bot like "bot3_0". */
-export const rowId: Reader<string> = value => {
-  const id = idText(value);
-  return id !== undefined && id in {} ? undefined : id;
-};
+export const rowId = idLike(/^[a-z0-9]\w{0,39}$/i);
 
 /** A row as its game's readers have it. From nothing they make a new one, so each needs a first value. */
 export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFields<Row>>> {

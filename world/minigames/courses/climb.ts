@@ -119,12 +119,13 @@ export class Climb {
 
   /** Best first; whoever is still on the way is told with its pad, called `step`. */
   results(step: string): ResultRow[] {
-    return Object.values(this.game.state.score)
-      .sort((a, b) => Number(b.done) - Number(a.done) || a.time - b.time || b.cp - a.cp)
-      .map(({ name, done, time, cp, falls }) => [
+    return Object.entries(this.game.state.score)
+      .sort(([, a], [, b]) => Number(b.done) - Number(a.done) || a.time - b.time || b.cp - a.cp)
+      .map(([id, { name, done, time, cp, falls }]) => [
         name,
         done ? `⏱ ${fmtTenths(time)} с` : `${step} ${cp}`,
         `💦 ${falls}`,
+        id,
       ]);
   }
 }

@@ -8,33 +8,33 @@ import { scene } from '../../core/graphics';
 import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
 import { dressFighter } from '../../fighting/gear';
 import { AR_BOTS } from './fighter';
-import { AR, type ArBot } from './state';
+import { AR, type Foe } from './state';
 
 export let botFigure: Avatar | null = null;
 let label: Sprite | null = null;
-/** The bot that it shows. */
-let shown: ArBot | null = null;
+/** The row of the bot that it shows. */
+let shown = -1;
 
 export const FOE_GLOVES = '#2F6FE0';
 
-/** Each match has a bot of its own; the figure of the one before goes. */
-function rebuild(bot: ArBot | null): void {
+/** Another bot takes the place of the one before. */
+function rebuild({ name, lv }: Foe, idx: number): void {
   if (botFigure) disposeHero(botFigure);
   if (label) removeLabelled(label);
-  botFigure = label = null;
-  shown = bot;
-  if (!bot || !AR.foe) return;
-  botFigure = buildHero(AR_BOTS[bot.idx]!.hero);
-  dressFighter(botFigure, AR.foe.lv, FOE_GLOVES);
-  label = makeLabelSprite(`🤖 ${AR.foe.name}`, '#FFE9A8');
+  shown = idx;
+  botFigure = buildHero(AR_BOTS[idx]!.hero);
+  dressFighter(botFigure, lv, FOE_GLOVES);
+  label = makeLabelSprite(`🤖 ${name}`, '#FFE9A8');
   label.scale.set(3.2, 0.4, 1);
   scene.add(botFigure.g, label);
 }
 
 export function showBot(dt: number): void {
-  const bot = AR.foe?.bot ?? null;
-  if (bot !== shown) rebuild(bot);
-  if (!bot || !botFigure || !label) return;
+  const { foe } = AR;
+  const bot = foe?.bot;
+  if (!bot) return;
+  if (bot.idx !== shown) rebuild(foe, bot.idx);
+  if (!botFigure || !label) return;
   const { g } = botFigure;
   g.position.copy(bot.pos);
   // A whirl adds to it, also when the fight is over.

@@ -103,7 +103,7 @@ function enter(): boolean {
   P.yaw = Math.PI / 2;
   setCam(Math.PI / 2 - 0.5, 0.2, 6);
   if (WNET.match) arNetInit();
-  arLobbyPanel();
+  else arLobbyPanel();
   return true;
 }
 

@@ -45,9 +45,14 @@ export const place = gamePlace(game, {
       game.mine?.done && ' · ✅'
     }`,
   results: () =>
-    Object.values(game.state.score)
-      .sort((a, b) => Number(b.done) - Number(a.done) || a.time - b.time)
-      .map(({ name, done, time, hints }) => [name, done ? `⏱ ${fmtTenths(time)} с` : '—', `💡 ${hints}`]),
+    Object.entries(game.state.score)
+      .sort(([, a], [, b]) => Number(b.done) - Number(a.done) || a.time - b.time)
+      .map(([id, { name, done, time, hints }]) => [
+        name,
+        done ? `⏱ ${fmtTenths(time)} с` : '—',
+        `💡 ${hints}`,
+        id,
+      ]),
   reward,
 });
 

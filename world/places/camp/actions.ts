@@ -1,5 +1,6 @@
 import { clamp } from '../../../common/numbers';
-import { decimal, oneOf, orElse, type Read, type Reader, recordOf, whole } from '../../../common/readers';
+import { decimal, oneOf, orElse, type Reader, type ReadFields, whole } from '../../../common/readers';
+import { type ActionOf, actionReader } from '../../minigames/rules';
 import { FIRE } from './layout';
 import { dropLogs } from './logs';
 import { BUILDINGS, type Building, CAMP_COSTS, type CampState, PREDATORS, type Score } from './state';
@@ -33,20 +34,9 @@ const ACTIONS = {
   build: { what: oneOf(BUILDINGS) },
   animal: { id: whole() },
 };
-type Actions = typeof ACTIONS;
-type Kind = keyof Actions;
-type Fields = {
-  [a in Kind]: { [field in keyof Actions[a]]: Read<Extract<Actions[a][field], Reader<unknown>>> };
-};
-export type CampAction = { [a in Kind]: { a: a } & Fields[a] }[Kind];
+export type CampAction = ActionOf<typeof ACTIONS>;
 
-const READERS = new Map<unknown, Reader<unknown>>(
-  Object.entries(ACTIONS).map(([a, fields]) => [a, recordOf({ a: oneOf([a]), ...fields })]),
-);
-
-/** The door for what other players do. */
-export const readCampAction: Reader<CampAction> = value =>
-  READERS.get((value as { a?: unknown } | null)?.a)?.(value) as CampAction | undefined;
+export const readCampAction = actionReader(ACTIONS);
 
 /** Who does it: the player's id, or the owl's, and the line in the score. */
 interface Actor {
@@ -56,9 +46,9 @@ interface Actor {
 
 /** What players do by day and by night. */
 type Act = {
-  [a in Exclude<Kind, 'goal' | 'start'>]: (
+  [a in Exclude<CampAction['a'], 'goal' | 'start'>]: (
     state: CampState,
-    action: Fields[a],
+    action: ReadFields<(typeof ACTIONS)[a]>,
     actor: Actor,
     chance: Chance,
   ) => void;
@@ -149,7 +139,7 @@ function replaceFirst<T>(list: T[], isWanted: (entry: T) => boolean, by: T): boo
 /** During a day or a night. */
 export function act<A extends keyof Act>(
   state: CampState,
-  action: { a: A } & Fields[A],
+  action: { a: A } & ReadFields<(typeof ACTIONS)[A]>,
   actor: Actor,
   chance: Chance,
 ): void {

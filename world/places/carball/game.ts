@@ -27,11 +27,9 @@ import { CAR_HEIGHT, type Car, type News, type Team } from './state';
 const CHEER_COLORS = ['#FFC93C', '#FF5A36', '#7FF0FF', '#FFFFFF', '#7CFF9B', '#FF7AD9'] as const;
 /** Milliseconds between the end and its panel. */
 const LAST_LOOK = 2200;
-const LONGEST_FRAME = 0.05;
 
 /** One frame of car football, in the garage and on the pitch. */
-export function cbTick(frame: number): void {
-  const dt = Math.min(frame, LONGEST_FRAME);
+export function cbTick(dt: number): void {
   if (CB.ph === 'lobby') showInGarage();
   if (!isGuest()) tickMatch(CB, dt, drive);
   for (const news of CB.news.splice(0)) tell(news);

@@ -174,12 +174,13 @@ const ORDER = Object.keys(ROLES);
 function results(): ResultRow[] {
   const { ids, score } = game.state;
   return ids
-    .flatMap(id => score[id] ?? [])
+    .flatMap(id => (score[id] ? [{ id, ...score[id] }] : []))
     .sort((a, b) => ORDER.indexOf(a.role) - ORDER.indexOf(b.role) || b.caught - a.caught)
-    .map(({ name, bot, role, caught }) => [
+    .map(({ id, name, bot, role, caught }) => [
       bot ? `${name} 🤖` : name,
       ROLES[role],
       caught > 0 ? `поймал: ${caught}` : '',
+      id,
     ]);
 }
 

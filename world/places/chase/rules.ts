@@ -1,7 +1,8 @@
 import type { HeroId } from '../../../common/heroes';
-import { shuffle } from '../../../common/random';
+import { pick, shuffle } from '../../../common/random';
 import { whole } from '../../../common/readers';
 import type { Point } from '../../core/world_record';
+import { dropAbsent } from '../../minigames/absence';
 import { gameRules } from '../../minigames/rules';
 import type { Players } from '../../net/round';
 import { chaseBotThink, type WhereIs } from './bots';
@@ -15,8 +16,6 @@ export const CHASE_BOT_NAMES = [
 ];
 export const CHASE_BOT_HEROES: readonly HeroId[] = ['bunny', 'gym', 'cosmo', 'soccer', 'fire', 'police'];
 
-/** A child who is away for longer has left the game. */
-const LONGEST_ABSENCE = 8;
 /** Moving less than that is standing. */
 const ONE_SPOT = 2.5;
 /** A catcher stands on about the same floor. */
@@ -46,7 +45,7 @@ export const chaseRules = (practice: () => number) =>
       },
       tick(state, dt, players, chance) {
         state.el += dt;
-        countAbsent(state, dt, players, chance);
+        letGo(state, dt, players, chance);
         if (state.sub === 'head') {
           state.t2 -= dt;
           if (state.t2 > 0) return;
@@ -91,19 +90,14 @@ function chooseCatchers(state: ChaseState, chance: () => number): void {
   Object.assign(state, { t2: CHASE.HEAD, log: `Ловцы: ${names.join(' и ')}` });
 }
 
-function countAbsent(state: ChaseState, dt: number, players: Players, chance: () => number): void {
-  for (const id of state.ids) {
-    if (state.score[id]?.bot) continue;
-    const gone = players.some(player => player.id === id) ? 0 : (state.gone[id] ?? 0) + dt;
-    state.gone[id] = gone;
-    if (gone <= LONGEST_ABSENCE) continue;
-    state.ids = state.ids.filter(other => other !== id);
-    state.catchers = state.catchers.filter(other => other !== id);
-    delete state.score[id];
-  }
+/** The hunt goes on without those who have left, but never without a catcher. */
+function letGo(state: ChaseState, dt: number, players: Players, chance: () => number): void {
+  const left = dropAbsent(state, dt, players);
+  state.ids = state.ids.filter(id => !left.includes(id));
+  state.catchers = state.catchers.filter(id => !left.includes(id));
   const runners = chaseRunners(state);
   if (state.catchers.length > 0 || runners.length <= 1) return;
-  const next = runners[Math.floor(chance() * runners.length)]!;
+  const next = pick(runners, chance);
   state.catchers.push(next);
   if (state.score[next]) state.score[next].role = 'catcher';
 }

@@ -12,6 +12,7 @@ import {
   whole,
 } from '../../../common/readers';
 import { playerId } from '../../core/heard';
+import { absences } from '../../minigames/absence';
 import { type GameState, rowId } from '../../minigames/state';
 import { ARENA, SIDE } from './layout';
 
@@ -59,8 +60,7 @@ export const STATE = {
   bots: orElse(listOf(readBot, TOTAL), []),
   /** Where each child stands, and for how long. */
   still: orElse(mapOf(playerId, readSpot, TOTAL), {}),
-  /** Seconds that a child has been missing. */
-  gone: orElse(mapOf(playerId, decimal(0), TOTAL), {}),
+  gone: absences,
   /** Children at the start. */
   realN: orElse(whole(1, TOTAL), 1),
   /** Seconds of play. */

@@ -1,8 +1,9 @@
+import { pick } from '../../../common/random';
 import type { Players } from '../../net/round';
 import { addBots, aim, arrive, drop, walk } from './bots';
 import { ARENA, middleOf, type Tile } from './layout';
 import { colorLevel } from './levels';
-import { beginRound, below, type Chance, dropTiles, end, namesOf, oneOfThese, rowsOf } from './rounds';
+import { beginRound, type Chance, dropTiles, end, namesOf, rowsOf } from './rounds';
 import type { Bot, ColorState } from './state';
 import { cfTiles } from './tiles';
 
@@ -43,7 +44,7 @@ function nextRound(state: ColorState, chance: Chance): void {
   state.taken = {};
   state.coins = Array.from({ length: COINS }, (_, i) => ({
     id: 10 * state.k + i,
-    ...middleOf(tiles[below(tiles.length, chance)]!),
+    ...middleOf(pick(tiles, chance)),
   }));
   for (const bot of state.bots) if (!bot.out) choose(bot, tiles, state, chance);
 }
@@ -52,7 +53,7 @@ function nextRound(state: ColorState, chance: Chance): void {
 function choose(bot: Bot, tiles: readonly Tile[], state: ColorState, chance: Chance): void {
   bot.ok = chance() < colorLevel(state).bp;
   const fitting = tiles.filter(({ c }) => (c === state.target) === bot.ok);
-  aim(bot, middleOf(oneOfThese(fitting.length > 0 ? fitting : tiles, chance)!));
+  aim(bot, middleOf(pick(fitting.length > 0 ? fitting : tiles, chance)));
 }
 
 /** Whoever still stands has survived the round, and may have won. */

@@ -15,11 +15,11 @@ const SECONDS_FOR_ONE = 6;
 export function resultRows(state: ColorState): ResultRow[] {
   const isRun = colorLevel(state).mode === 'run';
   const order = isRun ? byCup : byRounds;
-  const rows = Object.values(state.score).sort(order);
-  const told = rows.filter(({ bot }, i) => i < FIRST || !bot);
-  const lines = told.map((row): ResultRow => {
+  const rows = Object.entries(state.score).sort(([, a], [, b]) => order(a, b));
+  const told = rows.filter(([, { bot }], i) => i < FIRST || !bot);
+  const lines = told.map(([id, row]): ResultRow => {
     const mark = row.win ? '👑' : row.out ? '💦' : '🙂';
-    return [row.bot ? `${row.name} 🤖` : row.name, isRun ? runDetail(row) : arenaDetail(row), mark];
+    return [row.bot ? `${row.name} 🤖` : row.name, isRun ? runDetail(row) : arenaDetail(row), mark, id];
   });
   const left = rows.length - told.length;
   return left > 0 ? [...lines, [`… и ещё ${left} ботов`, '', '']] : lines;

@@ -8,8 +8,6 @@ export type Chance = () => number;
 const SEEDS = 1_000_000;
 
 export const below = (count: number, chance: Chance): number => Math.floor(chance() * count);
-export const oneOfThese = <T>(list: readonly T[], chance: Chance): T | undefined =>
-  list[below(list.length, chance)];
 
 /** New tiles and a new task. */
 export function beginRound(state: ColorState, chance: Chance): void {

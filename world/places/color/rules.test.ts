@@ -183,7 +183,7 @@ test('the first five and every child are told in the results', () => {
   act(ANNA, { a: 'out' }, [ANNA]);
   const rows = resultRows(state);
   expect(rows.slice(5)).toEqual([
-    ['Аня', 'раундов: 0 · 💰 0', '💦'],
+    ['Аня', 'раундов: 0 · 💰 0', '💦', 'anna'],
     ['… и ещё 24 ботов', '', ''],
   ]);
 });

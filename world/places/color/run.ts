@@ -1,9 +1,10 @@
 import { clamp } from '../../../common/numbers';
+import { pick } from '../../../common/random';
 import type { Players } from '../../net/round';
 import { addBots, aim, arrive, drop, walk } from './bots';
 import { middleOf, ROW, ROWS, runFinishZ, sectionAt, TRACK, trackTile } from './layout';
 import { colorLevel } from './levels';
-import { beginRound, below, type Chance, dropTiles, end, namesOf, oneOfThese, rowsOf } from './rounds';
+import { beginRound, below, type Chance, dropTiles, end, namesOf, rowsOf } from './rounds';
 import type { Bot, ColorState } from './state';
 import { cfTiles } from './tiles';
 
@@ -94,7 +95,8 @@ function planRunBot(state: ColorState, bot: Bot, chance: Chance): void {
     .filter(({ z }) => z >= bot.z - 0.5);
   const way = (tile: { x: number; z: number }) => Math.hypot(tile.x - bot.x, tile.z - bot.z);
   const near = tiles.filter(tile => way(tile) <= reach).sort((a, b) => b.z - a.z);
-  const next = oneOfThese(near.slice(0, CHOICE), chance) ?? tiles.sort((a, b) => way(a) - way(b))[0];
+  const next =
+    near.length > 0 ? pick(near.slice(0, CHOICE), chance) : tiles.sort((a, b) => way(a) - way(b))[0];
   if (next) aim(bot, next);
 }
 

@@ -1,6 +1,7 @@
 import { Color, Fog } from 'three';
 import { solid } from '../../core/blocks';
 import { scene } from '../../core/graphics';
+import { W } from '../../core/world_record';
 import { skyDome } from '../../scenery/sky';
 import { rebuildDirtyChunks } from '../../voxel/chunk_mesher';
 import { HALLS } from './layout';
@@ -33,7 +34,8 @@ export function paintColorTheme(concept: number): void {
     for (let x = x0 + 1; x < x1; x++)
       for (let z = z0 + 1; z < z1; z++) solid.setAt(x, 0, z, (x + z) % 2 ? a : b);
   scene.background = new Color(sky);
-  scene.fog = new Fog(sky, ...fog);
+  // A slow device sees less far.
+  scene.fog = new Fog(sky, fog[0], Math.min(fog[1], W.fog[1]));
   // The dome has the colours of the first one.
   if (skyDome) skyDome.visible = concept === 0;
   rebuildDirtyChunks();

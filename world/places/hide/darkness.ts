@@ -2,13 +2,14 @@ import { Color, Fog, PointLight } from 'three';
 import { hemiLight, scene, sunLight } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { P } from '../../core/player';
+import { W } from '../../core/world_record';
 import { skyDome } from '../../scenery/sky';
 
 const NIGHT = new Color('#05060F');
 const LAMP = 2.4;
 
 /** How the world looked before, while it is dark. */
-let day: { sky: Color; fog: Fog; ambient: number; sun: number } | null = null;
+let day: { sky: Color; ambient: number; sun: number } | null = null;
 let lamp: PointLight;
 
 /** A light that comes later makes the graphics card prepare the whole world anew: it is there from the start. */
@@ -25,10 +26,8 @@ export function updateHideDarkness(isDark: boolean): void {
 }
 
 function fallDark(): void {
-  const fog = scene.fog as Fog;
   day = {
     sky: scene.background as Color,
-    fog,
     ambient: hemiLight.intensity,
     sun: sunLight.intensity,
   };
@@ -41,9 +40,9 @@ function fallDark(): void {
   showMsg('🌙 Тут темно! Видно только вокруг — смотри в оба и включай фонарик-подсказку 🔦', 4);
 }
 
-function riseDay({ sky, fog, ambient, sun }: NonNullable<typeof day>): void {
+function riseDay({ sky, ambient, sun }: NonNullable<typeof day>): void {
   scene.background = sky;
-  scene.fog = fog;
+  scene.fog = new Fog(W.sky, ...W.fog);
   hemiLight.intensity = ambient;
   sunLight.intensity = sun;
   lamp.intensity = 0;

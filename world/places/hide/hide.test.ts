@@ -15,16 +15,20 @@ beforeAll(genHide);
 /** A round of that level, for as many seconds as the countdown takes. */
 function startRound(players: readonly Player[], lvl: number) {
   let state = { ...HIDE.fresh(), lvl };
+  let here = players;
   const act = (player: Player, action: object) => {
     state = HIDE.apply(state, HIDE.readAction(action)!, player, players, () => 0);
   };
   const run = (seconds: number) => {
-    state = HIDE.tick(state, seconds, players, () => 0);
+    state = HIDE.tick(state, seconds, here, () => 0);
     return state;
   };
   act(players[0]!, { a: 'start' });
   run(3);
-  return { act, run, find: (player: Player, who: string) => act(player, { a: 'found', who }) };
+  const leave = (id: string) => {
+    here = here.filter(player => player.id !== id);
+  };
+  return { act, run, leave, find: (player: Player, who: string) => act(player, { a: 'found', who }) };
 }
 
 describe('the maps', () => {
@@ -88,4 +92,21 @@ test('a child who was found seeks too', () => {
   expect(state).toMatchObject({ seekers: ['anna', 'boris'], found: ['boris', 'bot1_0'] });
   expect(hidersLeft(state)).toHaveLength(5);
   expect(run(180)).toMatchObject({ phase: 'over', log: 'Время вышло — прятальщики победили!' });
+});
+
+test('nobody looks for a child who has left, and another seeks for a seeker who has', () => {
+  const hider = startRound([ANNA, BORIS], 1);
+  hider.run(25);
+  for (const who of ['bot1_0', 'bot1_1', 'bot1_2']) hider.find(ANNA, who);
+  hider.leave('boris');
+  expect(hidersLeft(hider.run(7.9))).toEqual(['boris']);
+  expect(hider.run(0.2)).toMatchObject({ phase: 'over', log: 'Все найдены!' });
+
+  const seeker = startRound([ANNA, BORIS], 1);
+  seeker.run(25);
+  seeker.leave('anna');
+  expect(seeker.run(7.9).seekers).toEqual(['anna']);
+  const state = seeker.run(0.2);
+  expect(state).toMatchObject({ phase: 'play', seekers: ['boris'], score: { boris: { role: 'seeker' } } });
+  expect(hidersLeft(state)).toEqual(['bot1_0', 'bot1_1', 'bot1_2']);
 });

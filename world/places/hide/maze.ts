@@ -1,4 +1,4 @@
-import { shuffle } from '../../../common/random';
+import { pick, shuffle } from '../../../common/random';
 import { setBlock, solid } from '../../core/blocks';
 import { column, dig } from '../../ground/builder';
 import { stack } from './house';
@@ -70,7 +70,7 @@ export function buildMaze({ corner, size, wall, floor, crate }: Maze, random: ()
         path.pop();
         continue;
       }
-      const cell = next[Math.floor(random() * next.length)]!;
+      const cell = pick(next, random)!;
       open(last, cell);
       cell.isVisited = true;
       path.push(cell);

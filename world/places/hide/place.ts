@@ -24,7 +24,7 @@ import { hidersLeft } from './rules';
 import { resetTorch, seekerTarget, tickTorch } from './seeking';
 
 /** The own child's round. */
-const own = { prop: null as PropKind | null, wasFound: false };
+const own = { prop: null as PropKind | null, seeks: false };
 
 /** The seeker counts while the others hide. */
 const isCounting = () => game.isOn && game.state.sub === 'hide' && isSeeker();
@@ -64,16 +64,17 @@ export const place = gamePlace(game, {
   target: () => (isSeeker() ? seekerTarget() : disguiseTarget()),
   hud,
   results: () =>
-    Object.values(game.state.score).map(({ name, role, foundN }) => [
+    Object.entries(game.state.score).map(([id, { name, role, foundN }]) => [
       name,
       ROLES[role],
       foundN > 0 ? `нашёл: ${foundN}` : '',
+      id,
     ]),
   reward,
 });
 
 function reset(): void {
-  Object.assign(own, { prop: null, wasFound: false });
+  Object.assign(own, { prop: null, seeks: isSeeker() });
   resetTorch();
   placeAt(hideSpawn(game.state));
   const { yaw } = hideMap(game.state.lvl);
@@ -98,9 +99,13 @@ function tick(dt: number): void {
       ? html`<b>🙈 Ты водящий!</b><span>Считаем до ${secondsLeft()}…</span><small>Остальные прячутся</small>`
       : null,
   );
-  if (!own.wasFound && found.includes(game.me.id)) {
-    Object.assign(own, { prop: null, wasFound: true });
-    showMsg('Тебя нашли! Теперь помогай водить — ищи остальных.', 4);
+  if (!own.seeks && isSeeker()) {
+    Object.assign(own, { prop: null, seeks: true });
+    const wasFound = found.includes(game.me.id);
+    showMsg(
+      wasFound ? 'Тебя нашли! Теперь помогай водить — ищи остальных.' : 'Водящий ушёл. Теперь водишь ты!',
+      4,
+    );
   }
   // The results show the hero itself.
   if (phase === 'over') own.prop = null;

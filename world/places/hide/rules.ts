@@ -1,5 +1,5 @@
 import { HERO_IDS, type HeroId } from '../../../common/heroes';
-import { shuffle } from '../../../common/random';
+import { pick, shuffle } from '../../../common/random';
 import {
   decimal,
   listOf,
@@ -11,8 +11,10 @@ import {
   text,
   whole,
 } from '../../../common/readers';
+import { absences, dropAbsent } from '../../minigames/absence';
 import { gameRules } from '../../minigames/rules';
 import { rowId } from '../../minigames/state';
+import type { Players } from '../../net/round';
 import { PROP_KINDS } from './disguises';
 import { hideLevel } from './levels';
 import { hideMap } from './maps';
@@ -44,6 +46,7 @@ export const HIDE = gameRules(
       seekers: ids,
       hiders: ids,
       found: ids,
+      gone: absences,
       bots: orElse(listOf(recordOf(BOT), BOT_NAMES.length), []),
     },
     row: {
@@ -58,7 +61,7 @@ export const HIDE = gameRules(
     mostLevel: 5,
     start(state, players, chance) {
       const { total, hide } = hideLevel(state.lvl);
-      const seeker = players[Math.floor(chance() * players.length)]!.id;
+      const seeker = pick(players, chance).id;
       const children = players.map(({ id }) => id).filter(id => id !== seeker);
       state.score[seeker]!.role = 'seeker';
       state.seekers = [seeker];
@@ -68,7 +71,8 @@ export const HIDE = gameRules(
         state.score[id] = { name, hero: 'bunny', role: 'hider', foundN: 0, bot: true };
       state.hiders = [...children, ...state.bots.map(({ id }) => id)];
     },
-    tick(state, dt) {
+    tick(state, dt, players, chance) {
+      letGo(state, dt, players, chance);
       state.t2 -= dt;
       if (state.sub === 'seek') {
         if (hidersLeft(state).length === 0) end(state, 'Все найдены!');
@@ -99,6 +103,19 @@ export type HideState = ReturnType<typeof HIDE.fresh>;
 
 export const hidersLeft = ({ hiders, found }: HideState): string[] =>
   hiders.filter(id => !found.includes(id));
+
+/** The round goes on without those who have left, but never without a seeker. */
+function letGo(state: HideState, dt: number, players: Players, chance: () => number): void {
+  const left = dropAbsent(state, dt, players);
+  for (const list of ['seekers', 'hiders', 'found'] as const)
+    state[list] = state[list].filter(id => !left.includes(id));
+  if (state.seekers.length > 0) return;
+  const { id, name, hero } = pick(players, chance);
+  state.seekers = [id];
+  state.hiders = state.hiders.filter(hider => hider !== id);
+  state.score[id] = { name, hero, role: 'seeker', foundN: 0 };
+  state.log = `Теперь водит ${name}!`;
+}
 
 function end(state: HideState, log: string): void {
   Object.assign(state, { phase: 'over', log });

@@ -1,7 +1,10 @@
+// @vitest-environment happy-dom
 import { expect, test } from 'vitest';
+import { html } from '../../../common/html';
 import { seededRandom } from '../../../common/random';
 import { LASER_COVER, ltBlocked, ltClamp } from './layout';
 import { directMatch, ltOnlineRoster, ltSoloRoster, runDown, startMatch } from './rules';
+import { showPanel } from './screen';
 import { ltAutoAim, ltFire, ltHit } from './shots';
 import { type LtEvent, type Match, type Mode, newMatch } from './state';
 
@@ -100,4 +103,16 @@ test('bots carry the crystal home around the boxes, and no team has the better p
   }
   expect(captures).toBeGreaterThanOrEqual(22);
   expect(Math.min(...wins)).toBeGreaterThan(3);
+});
+
+test('a panel that says the same keeps its buttons under the finger', () => {
+  document.body.innerHTML = '<div id="ltpn" hidden></div>';
+  const show = (text: string) => {
+    showPanel(html`<p>${text}</p>`);
+    return document.querySelector('.lt-exit');
+  };
+  const exit = show('1 из 2');
+  expect(exit).not.toBeNull();
+  expect(show('1 из 2')).toBe(exit);
+  expect(show('2 из 2')).not.toBe(exit);
 });

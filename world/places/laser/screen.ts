@@ -43,17 +43,25 @@ export function ltBigText(text: string, small = '', seconds = 0): void {
   hiding = window.setTimeout(ltBigText, 1000 * seconds, '');
 }
 
-/** A card over the game; null takes it away. `again` is offered where a new match can begin. */
+let shown = '';
+
+/**
+ * A card over the game; null takes it away. `again` is offered where a new match can begin. Whoever says the same again
+ * leaves its buttons alone, so that no tap is lost.
+ */
 export function showPanel(content: Markup | null, again?: () => void): void {
-  const panel = $('ltpn');
-  panel.hidden = content === null;
-  if (!content) return;
-  fill(
-    panel,
+  const card =
+    content &&
     html`<section role="status">${content}
       ${again && html`<button type="button" class="on lt-again">🔫 Ещё бой</button>`}
-      <button type="button" class="lt-exit">Выйти</button></section>`,
-  );
+      <button type="button" class="lt-exit">Выйти</button></section>`;
+  const text = card?.text ?? '';
+  if (text === shown) return;
+  shown = text;
+  const panel = $('ltpn');
+  panel.hidden = card === null;
+  if (!card) return;
+  fill(panel, card);
   if (again) onTap(panel.querySelector<HTMLElement>('.lt-again')!, again);
   onTap(panel.querySelector<HTMLElement>('.lt-exit')!, leaveZone);
 }

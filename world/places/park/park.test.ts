@@ -63,3 +63,15 @@ test('bumper cars stay on their floor, and a bump parts them', () => {
   expect(bumps).toBeGreaterThan(0);
   expect(Math.hypot(own.x - bot.x, own.z - bot.z)).toBeGreaterThan(1.9);
 });
+
+test('a bumper car at full speed turns once at a wall and drives away from it', () => {
+  const own = { x: 19, z: 63, yaw: 0.6, speed: 0 };
+  const headings = [own.yaw];
+  for (let time = 0; time < 4; time += 1 / 60) {
+    steerCar(own, 0, -1, 1 / 60);
+    driveCars([own], own, 1 / 60);
+    if (own.yaw !== headings.at(-1)) headings.push(own.yaw);
+  }
+  expect(headings).toEqual([0.6, Math.PI - 0.6]);
+  expect(own.z).toBeLessThan(FLOOR.z1 - 3);
+});

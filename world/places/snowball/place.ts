@@ -80,6 +80,7 @@ export const place = gamePlace(game, {
         `${game.state.teams[id] === 'red' ? '🔴' : '🔵'} ${name}`,
         `🎯 ${hits}`,
         `🥶 ${got}`,
+        id,
       ]),
   reward,
 });

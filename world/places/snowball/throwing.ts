@@ -1,3 +1,4 @@
+import { round2 } from '../../../common/numbers';
 import { heroAvatar } from '../../characters/own_hero';
 import { worldClock } from '../../core/clock';
 import { showMsg } from '../../core/hud';
@@ -36,7 +37,7 @@ export function throwSnowball(): void {
   wsSend({ t: 'sbshot', zone, o: numbers(from), v: numbers(speed), g: gold ? 1 : 0 });
 }
 
-const numbers = ({ x, y, z }: Point) => [x, y, z].map(value => Math.round(value * 100) / 100);
+const numbers = ({ x, y, z }: Point) => [x, y, z].map(round2);
 
 function fromEyes(): { from: Point; speed: Point } {
   const { x, y, z } = lookAhead();

@@ -72,7 +72,7 @@ export function walk(battle: Battle, dt: number, speed: number): Enemy[] {
   for (const enemy of battle.en) {
     enemy.slow = Math.max(0, enemy.slow - dt);
     const pace = TD_ENEMIES[enemy.k].sp * speed * (enemy.slow > 0 ? 0.5 : 1);
-    enemy.d = Math.round((enemy.d + pace * dt) * 1000) / 1000;
+    enemy.d += pace * dt;
   }
   const arrived = battle.en.filter(({ d }) => d >= ROAD_LENGTH);
   if (arrived.length > 0) battle.en = battle.en.filter(({ d }) => d < ROAD_LENGTH);

@@ -16,7 +16,7 @@ import { BOOK, SPOTS, START } from './layout';
 import { buildMenu, TAG, towerMenu } from './menus';
 import { prepareLooks } from './prepare';
 import { LESSON, TD } from './rules';
-import { forgetShots, syncShots, tdFxTick } from './shots';
+import { syncShots, tdFxTick } from './shots';
 import './td.css';
 import { syncTowers, tickTowers } from './tower_models';
 import { refundOf, TD_TOWERS } from './towers';
@@ -41,10 +41,7 @@ export const place = gamePlace(game, {
     showBook();
     prepareLooks();
   },
-  reset() {
-    placeAt();
-    forgetShots();
-  },
+  reset: () => placeAt(),
   tick(dt) {
     const { state } = game;
     syncEnemies(state.en, dt);
@@ -65,10 +62,11 @@ export const place = gamePlace(game, {
     }`;
   },
   results: () =>
-    Object.values(game.state.score).map(({ name, built, coinsQ }) => [
+    Object.entries(game.state.score).map(([id, { name, built, coinsQ }]) => [
       name,
       `🏗️ башен: ${built}`,
       `📖 +${coinsQ}`,
+      id,
     ]),
   reward,
 });

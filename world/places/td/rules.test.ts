@@ -1,6 +1,6 @@
 import { describe, expect, test } from 'vitest';
 import type { Player } from '../../net/round';
-import { type Battle, bury, fire, type Tower } from './battle';
+import { type Battle, bury, fire, type Tower, walk } from './battle';
 import { type EnemyId, TD_ENEMIES } from './enemies';
 import { ROAD_LENGTH, tdPathPoint } from './layout';
 import { TD } from './rules';
@@ -152,6 +152,9 @@ describe('a shot', () => {
   test('of the snowman slows, and a bubble bursts without leaving the road', () => {
     const battle = shoot('snow', [['split', 10]]);
     expect(battle.en[0]?.slow).toBe(2);
+    // As far on a fast screen as on any other.
+    for (let frame = 0; frame < 144; frame++) walk(battle, 1 / 144, 1);
+    expect(battle.en[0]?.d).toBeCloseTo(10 + TD_ENEMIES.split.sp / 2, 6);
     Object.assign(battle.en[0]!, { hp: 0, d: 0.3 });
     expect(bury(battle, 1.5)).toBe(TD_ENEMIES.split.coin);
     expect(battle.en).toMatchObject([

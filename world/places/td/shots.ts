@@ -74,15 +74,10 @@ const flying: Projectile[] = [];
 /** The number of the last shot that was shown. */
 let lastFx = 0;
 
-/** A new game numbers its shots from one. */
-export function forgetShots(): void {
-  lastFx = 0;
-}
-
 /** Shows the shots that are new. `fn` is the number of the last one. */
 export function syncShots({ fx, fn }: { fx: readonly Shot[]; fn: number }): void {
-  // The round of another host.
-  if (fn < lastFx) forgetShots();
+  // A new game, or that of another host, numbers its shots from one.
+  if (fn < lastFx) lastFx = 0;
   for (const shot of fx) {
     if (shot.n <= lastFx) continue;
     lastFx = shot.n;

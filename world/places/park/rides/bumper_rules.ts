@@ -43,7 +43,7 @@ export function driveCars(cars: readonly Car[], own: Car | null, dt: number): vo
 
 function bounce(car: Car, yaw: number, isOwn: boolean): void {
   car.yaw = yaw;
-  if (isOwn) car.speed *= -0.5;
+  if (isOwn) car.speed *= 0.5;
 }
 
 /** Pushes cars apart that touch, and tells which have. */

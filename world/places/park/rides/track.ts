@@ -1,4 +1,5 @@
 import { CatmullRomCurve3, Matrix4, type Object3D, Vector3 } from 'three';
+import { turnBetween } from '../../../core/heading';
 
 export const closed = (points: Vector3[]): CatmullRomCurve3 =>
   new CatmullRomCurve3(points, true, 'catmullrom', 0.4);
@@ -55,8 +56,7 @@ function levelSides(curve: CatmullRomCurve3): Vector3[] {
     side.addScaledVector(ahead, -ahead.dot(side)).normalize();
     const above = new Vector3().crossVectors(ahead, side);
     level.crossVectors(UP, ahead);
-    const turn = Math.atan2(level.dot(above), level.dot(side)) - angle;
-    angle += Math.atan2(Math.sin(turn), Math.cos(turn));
+    angle += turnBetween(angle, Math.atan2(level.dot(above), level.dot(side)));
     return { side: side.clone(), above, angle, weight: level.lengthSq() ** 2 + 1e-4 };
   });
   return samples.map(({ side: start, above }, i) => {

@@ -3,7 +3,7 @@ import { worldClock } from '../../../core/clock';
 import { scene } from '../../../core/graphics';
 import { P } from '../../../core/player';
 import type { Point } from '../../../core/world_record';
-import { makeLabelSprite, removeLabelled } from '../../../drawing/labels';
+import { makeLabelSprite } from '../../../drawing/labels';
 import { game } from '../game';
 import { SCHOOL } from '../layout';
 import { buildBananaMesh, buildKeyMesh } from './things';
@@ -17,30 +17,27 @@ function place(object: Object3D, x: number, y: number, z: number): void {
   scene.add(object);
 }
 
-/** Bananas that lie in the school, and the round that has strewn them. */
-let bananas: Mesh[] = [];
-let bananasOf = '';
+/** Bananas that lie in the school, as many as any round has strewn. */
+const bananas: Mesh[] = [];
+
+function addBanana(): void {
+  const banana = buildBananaMesh();
+  const label = makeLabelSprite('🍌 Ловушка', '#FFE14D', true);
+  label.scale.set(2, 0.26, 1);
+  label.position.y = 1.1;
+  scene.add(banana.add(label));
+  bananas.push(banana);
+}
 
 function tickBananas(dt: number): void {
-  const { traps, round, phase } = game.state;
-  const now = `${round} ${traps.length}`;
-  if (now !== bananasOf) {
-    bananasOf = now;
-    bananas.forEach(removeLabelled);
-    bananas = traps.map(({ x, z }) => {
-      const banana = buildBananaMesh();
-      const label = makeLabelSprite('🍌 Ловушка', '#FFE14D', true);
-      label.scale.set(2, 0.26, 1);
-      label.position.y = 1.1;
-      place(banana.add(label), x, FLOOR_TOP, z);
-      return banana;
-    });
-  }
-  bananas.forEach((banana, i) => {
-    const isFar = Math.abs(banana.position.z - P.pos.z) > FAR;
-    banana.visible = phase !== 'lobby' && !traps[i]!.got && !isFar;
+  const { traps, phase } = game.state;
+  while (bananas.length < traps.length) addBanana();
+  for (const [i, banana] of bananas.entries()) {
+    const trap = traps[i];
+    banana.visible = phase !== 'lobby' && !!trap && !trap.got && Math.abs(trap.z - P.pos.z) <= FAR;
+    if (trap) banana.position.set(trap.x, FLOOR_TOP, trap.z);
     banana.rotation.y += 1.5 * dt;
-  });
+  }
 }
 
 /** Bananas that players have put down, by their ids. */

@@ -83,11 +83,12 @@ const times = (n: number) => `${n} ${pl(n, 'раз', 'раза', 'раз')}`;
 
 export function schoolResults(): ResultRow[] {
   const { won, nk, need, lvl, caught, stars, el, n, pl: team } = game.state;
-  const players = Object.values(team).map(
-    ({ name, esc, caught: own }): ResultRow => [
+  const players = Object.entries(team).map(
+    ([id, { name, esc, caught: own }]): ResultRow => [
       `👤 ${name}`,
       esc ? '🚪 выбрался(лась)' : 'не успел(а)',
       `поймали: ${own}`,
+      id,
     ],
   );
   return [

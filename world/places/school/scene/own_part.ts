@@ -1,4 +1,4 @@
-import { heroAvatar } from '../../../characters/own_hero';
+import { leaveHeroOut } from '../../../characters/own_hero';
 import { showMsg } from '../../../core/hud';
 import { orbitDrag, orbitPitch, setCam, turnOrbit } from '../../../core/orbit';
 import { P, placeAt } from '../../../core/player';
@@ -39,6 +39,7 @@ export function forgetOwnPart(): void {
 export function followOwnPart(dt: number): void {
   const own = game.isOn ? ownPlayer() : undefined;
   const isHiding = own !== undefined && own.hid >= 0;
+  leaveHeroOut(isHiding);
   if (own) noticeChange(own);
   if (own?.esc && !hasCheered) {
     hasCheered = true;
@@ -66,7 +67,6 @@ function noticeChange({ tp, hid }: SchoolPlayer): void {
   seen = { tp, hid };
   if (tp > before.tp) {
     closeSafePad();
-    showHero(true);
     goToStart();
     sfx('portal');
   } else if (hid !== before.hid) {
@@ -86,7 +86,6 @@ function goToStart(): void {
 function enter(i: number): void {
   const { x, z } = SCHOOL.lockers[i]!;
   placeAt({ x, y: FLOOR_TOP, z });
-  showHero(false);
   sfx('place');
   showMsg('Тсс… ты в шкафчике. Директор не видит тебя 🤫', 2.5);
 }
@@ -94,13 +93,7 @@ function enter(i: number): void {
 function leave(i: number): void {
   const { x, z, nx, nz } = SCHOOL.lockers[i]!;
   placeAt({ x: x + 1.3 * nx, y: FLOOR_TOP, z: z + 1.3 * nz });
-  showHero(true);
   pitchGoal = AHEAD;
-}
-
-/** Nobody sees who hides. */
-function showHero(on: boolean): void {
-  heroAvatar.g.visible = on;
 }
 
 const last = { x: 0, z: 0 };

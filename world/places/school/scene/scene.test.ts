@@ -2,7 +2,8 @@
 import { Group } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import type { Avatar } from '../../../characters/avatar_parts';
-import * as ownHero from '../../../characters/own_hero';
+import { heroAvatar, setHeroAvatar } from '../../../characters/own_hero';
+import { createScene } from '../../../core/graphics';
 import { orbitPitch } from '../../../core/orbit';
 import { P } from '../../../core/player';
 import { pendingQuestion, questionDone } from '../../../core/questions';
@@ -12,7 +13,7 @@ import { genSchool } from '../ground';
 import { SCHOOL } from '../layout';
 import { landing } from './ball';
 import { schoolHud } from './hud';
-import { followOwnPart } from './own_part';
+import { followOwnPart, forgetOwnPart } from './own_part';
 import { SC } from './own_view';
 import { forgetClosedClues, schoolTarget } from './targets';
 
@@ -97,9 +98,11 @@ test('the ball stops before a wall', () => {
   expect(scWalk(Math.round(near.x), Math.round(near.z))).toBe(true);
 });
 
-test('whoever comes out of a locker looks ahead again', () => {
+test('whoever comes out of a locker looks ahead again, and is seen, also when the round ends', () => {
   document.body.innerHTML = '<div id="msg"></div>';
-  vi.spyOn(ownHero, 'heroAvatar', 'get').mockReturnValue({ g: new Group() } as Avatar);
+  createScene();
+  const dress = () => setHeroAvatar({ g: new Group(), parts: {} } as Avatar);
+  dress();
   const follow = () => {
     for (let i = 0; i < 60; i++) followOwnPart(0.05);
   };
@@ -113,4 +116,14 @@ test('whoever comes out of a locker looks ahead again', () => {
   game.send({ a: 'out' });
   follow();
   expect(orbitPitch).toBeCloseTo(ahead, 1);
+
+  game.send({ a: 'hide', i: 0 });
+  follow();
+  dress();
+  follow();
+  expect(heroAvatar.g.visible).toBe(false);
+  game.state = game.rules.fresh();
+  forgetOwnPart();
+  follow();
+  expect(heroAvatar.g.visible).toBe(true);
 });
