@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
 import { SLOW, savedProfile, worldOf } from './play';
+import { visitWorld } from './together';
 
 const game = useGame();
 
@@ -53,3 +54,21 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
     .poll(async () => (await savedProfile(page)).farm, SLOW)
     .toMatchObject({ spd: 1, pads: [0, null, 1], seen: ['cow', 'whale'], evWin: 7 });
 }, 200_000);
+
+test('a pet has the same portrait, whoever is photographed with it', async () => {
+  const cow = "{ t: 'cow', r: 4, lv: 1 }";
+  const portraits = [cow, `${cow}, { t: 'whale', r: 0, lv: 1 }`].map(async (pets, i) => {
+    const { world } = await visitWorld(game, {
+      ...{ id: `child${i}`, name: 'Аня', zone: 'farm', room: '?room=NEW&game=farm', host: true },
+      ...{ painted: 0, size: { width: 300, height: 200 } },
+    });
+    await world.waitForFunction('window.__world.FARM?.built');
+    await world.evaluate(`(({ FARM, eggPetsMenu }) => {
+      FARM.s.pets = [${pets}];
+      eggPetsMenu(0);
+    })(window.__world)`);
+    return world.locator('img[data-pet="cow"][src^="data:image/png"]').getAttribute('src', SLOW);
+  });
+  const [alone, together] = await Promise.all(portraits);
+  expect(together === alone).toBe(true);
+}, 100_000);

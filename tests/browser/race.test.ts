@@ -58,7 +58,7 @@ function driveToFinish(): number {
 
 test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 180_000 }, async () => {
   const page = await game.open({
-    profile: { ...PLAYED, carrots: 2000 },
+    profile: { ...PLAYED, carrots: 2000, perks: ['goldkart'] },
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
   await page.click('[data-game="race"]');
@@ -87,6 +87,7 @@ test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 18
   await choose(world, 'Гонка одному');
   await page.keyboard.press('Escape');
   await world.waitForSelector('#msg:has-text("Заезд прерван")', SLOW);
+  expect(await world.textContent('#racehud'), 'the free charge of a race ends with it').toBe('🚀 Турбо: 0');
 });
 
 test('two children race together against the same bots and see each other', {

@@ -17,7 +17,7 @@ const visit = (id: string, name: string) =>
 const go = ({ world }: Visit, x: number, z: number, seconds = 0.1) =>
   world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(${seconds}); })(window.__world)`);
 const sees = ({ world }: Visit, what: string) =>
-  expect.poll(() => world.evaluate(`(({ EGG, FARM, P }) => ${what})(window.__world)`), SLOW);
+  expect.poll(() => world.evaluate(`(({ EGG, FARM, NET }) => ${what})(window.__world)`), SLOW);
 const offers = ({ world }: Visit, text: string) =>
   world.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
 
@@ -33,6 +33,14 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await sees(anna, 'EGG.carry.n.k').toBe(0);
   await sees(boris, 'EGG.nests.filter(nest => nest.taken).map(nest => nest.k)').toEqual([0]);
 
+  // Its guard waits until the server knows again who has the egg.
+  await anna.world.evaluate(
+    "(({ EGG, NET }) => { EGG.guards[0].st = 'sleep'; NET.ws.close(); })(window.__world)",
+  );
+  await sees(anna, 'NET.ws?.readyState === 1').toBe(false);
+  await sees(anna, 'NET.ws?.readyState === 1').toBe(true);
+  await sees(anna, 'EGG.carry.n.k').toBe(0);
+  await anna.world.evaluate("window.__world.EGG.guards[0].st = 'wake'");
   await go(anna, 5, 115, 4);
   await sees(anna, '[EGG.carry, EGG.nests[0].taken, EGG.stun > 0]').toEqual([null, false, true]);
   await sees(boris, 'EGG.nests[0].taken').toBe(false);
@@ -58,4 +66,11 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await sees(anna, 'FARM.s.bag').toEqual([{ w: 0, t: 1 }]);
   expect((await anna.posted('farmSave')).at(-1)).toMatchObject({ farm: { bag: [{ w: 0, t: 1 }] } });
   await sees(boris, '[EGG.drops.length, EGG.nests[1].taken]').toEqual([0, true]);
+
+  await boris.world.click('#eggtrap');
+  await sees(anna, 'EGG.traps.length').toBe(1);
+  // A hidden page misses the night.
+  await anna.page.clock.setSystemTime(MORNING + 311_000);
+  await go(anna, 0, 10);
+  await sees(anna, 'EGG.traps.length').toBe(0);
 }, 200_000);

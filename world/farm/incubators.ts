@@ -3,7 +3,7 @@ import { scene } from '../core/graphics';
 import { glowMaterial, makeMaterial } from '../drawing/materials';
 import { incubatorCost, secondsLeft } from './economy';
 import { eggTier } from './egg_worlds';
-import { dropLabel, upsertLabel } from './labels';
+import { upsertLabel } from './labels';
 import { EGG_HOME, incubatorSpot } from './layout';
 import { type FarmRecord, type GrowingEgg, MOST_INCUBATORS } from './record';
 import { fmtBucks, fmtDuration } from './words';
@@ -61,8 +61,9 @@ export function updateIncubators(farm: FarmRecord): void {
     } else if (!egg) {
       const text = farm.bag.length ? '🥚 положи яйцо' : '🥚 пусто';
       upsertLabel(`slot${slot}`, text, '#B8C2CC', [x, 3.6, z]);
-    } else dropLabel(`slot${slot}`);
+    }
   }
+  countDown(farm, Date.now());
 }
 
 /** Tells for each egg how long it still grows. */

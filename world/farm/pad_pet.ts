@@ -28,10 +28,10 @@ const HEIGHT = 0.55;
 const PACE = 6.6;
 const NAME_REACH = 14;
 
-/** Keeps the model that stands there as long as the kind is the same. */
+/** Keeps the model that stands there for a pet that looks the same. */
 export function showPadPet(pad: number, pet: Pet | undefined): void {
   const shown = FARM.pets[pad];
-  if (shown && shown.t !== pet?.t) {
+  if (shown && (shown.t !== pet?.t || shown.p.r !== pet.r)) {
     shown.g.removeFromParent();
     if (shown.glow) removeRarityGlow(shown.glow);
     dropLabel(`pet${pad}`);
@@ -40,10 +40,6 @@ export function showPadPet(pad: number, pet: Pet | undefined): void {
   if (!pet) return;
   const view = FARM.pets[pad] ?? bringPet(pad, pet);
   FARM.pets[pad] = view;
-  if (view.glow?.r !== pet.r) {
-    if (view.glow) removeRarityGlow(view.glow);
-    view.glow = addRarityGlow(pet.r, view.g.position);
-  }
   view.p = pet;
   view.g.scale.setScalar(petModelScale(pet.lv, pet.t));
 }
@@ -53,7 +49,7 @@ function bringPet(pad: number, pet: Pet): PadPet {
   const [x, z] = petSpot(EGG_HOME, pad);
   g.position.set(x, HEIGHT, z);
   scene.add(g);
-  return { g, t: pet.t, k: pad, ph: 6 * Math.random(), p: pet, glow: null };
+  return { g, t: pet.t, k: pad, ph: 6 * Math.random(), p: pet, glow: addRarityGlow(pet.r, g.position) };
 }
 
 export function tickPadPet(view: PadPet, farm: FarmRecord, t: number, dt: number): void {

@@ -4,7 +4,6 @@ import {
   HemisphereLight,
   LinearToneMapping,
   Mesh,
-  type Object3D,
   PerspectiveCamera,
   Scene,
   Sprite,
@@ -85,18 +84,19 @@ function openRenderer(): WebGLRenderer {
 const camera = new PerspectiveCamera(28, 1, 0.1, 100);
 
 async function photograph(stage: Scene, pet: Creature): Promise<string> {
-  // Else the world would move it in its picture.
-  PET3D.live.delete(pet);
-  pet.userData.model?.mixer.update(0.3);
-  aimAt(pet);
   portraitRenderer ??= openRenderer();
   await portraitRenderer.compileAsync(stage, camera);
   await ownFrame();
+  // Only now: meanwhile its model may have come, and others have used the camera.
+  aimAt(pet);
   portraitRenderer.render(stage, camera);
   return crop(portraitRenderer.domElement);
 }
 
-function aimAt(pet: Object3D): void {
+function aimAt(pet: Creature): void {
+  // Else the world would go on moving it.
+  PET3D.live.delete(pet);
+  pet.userData.model?.mixer.update(0.3);
   // A halo would make the pet in it small.
   pet.traverse(part => {
     if (part instanceof Sprite) part.visible = false;

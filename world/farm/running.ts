@@ -57,13 +57,18 @@ function run(farm: FarmRecord, dt: number): void {
     showMsg(`⚡ Новый уровень скорости: ${farm.spd}! Теперь ты бегаешь быстрее.`, 4);
     saveFarm();
   }
-  const isTop = farm.spd >= TOP_SPEED_LEVEL;
-  if (isTop && !hasSaidTop && farm.spx >= speedLevelCost(farm.spd)) {
+  if (farm.spd >= TOP_SPEED_LEVEL && !hasSaidTop && farm.spx >= speedLevelCost(farm.spd)) {
     hasSaidTop = true;
     showMsg('Ты на 1000 уровне скорости — быстрее не бывает!', 5);
   }
-  const text = isTop
-    ? '⚡ Максимальная скорость!'
-    : `⚡ ${trackProgress(farm)}% до уровня ${farm.spd + 1} · +${trackGain(farm)}/с`;
+}
+
+/** Over the belt while the hero runs. */
+export function showProgress(farm: FarmRecord): void {
+  if (!FARM.runOn) return;
+  const text =
+    farm.spd >= TOP_SPEED_LEVEL
+      ? '⚡ Максимальная скорость!'
+      : `⚡ ${trackProgress(farm)}% до уровня ${farm.spd + 1} · +${trackGain(farm)}/с`;
   upsertLabel('trackp', text, '#FFE9A8', [EGG_HOME.trackX + 1.5, 4.2, P.pos.z + 4]);
 }

@@ -9,7 +9,7 @@ import { tickPeople } from './people';
 import { showGoal, showMoney } from './pill';
 import type { FarmRecord } from './record';
 import { earn } from './rules';
-import { tickRun } from './running';
+import { showProgress, tickRun } from './running';
 import { runTreadmill, updateTrackBoard } from './treadmill';
 
 const REFRESH = 0.3;
@@ -34,6 +34,7 @@ export function farmPadsTick(dt: number, refreshPlace: () => string): void {
     showMoney(farm, refreshPlace());
     showGoal(farm, now);
     updateTrackBoard(farm);
+    showProgress(farm);
     countDown(farm, now);
   }
   tickEggs(farm, worldClock, dt, now);

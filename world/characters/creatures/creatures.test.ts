@@ -1,9 +1,21 @@
 // @vitest-environment happy-dom
-import { Box3, type Material, type Mesh, type Object3D, Scene, Sprite, Texture } from 'three';
+import {
+  Box3,
+  type Material,
+  type Mesh,
+  type MeshToonMaterial,
+  type Object3D,
+  Scene,
+  Sprite,
+  Texture,
+} from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import * as graphics from '../../core/graphics';
 import { P } from '../../core/player';
 import { TRAIL } from '../../drawing/sparkles';
+import { FARM } from '../../farm/farm';
+import { animateRarityGlow } from '../../farm/glow';
+import { showPadPet } from '../../farm/pad_pet';
 import { buildBossModel } from './bosses';
 import { buildPet } from './build_pet';
 import type { Creature } from './creature';
@@ -14,6 +26,7 @@ import { tickPetModels } from './tick_models';
 import { tinyModel } from './tiny_model';
 
 vi.mock('../../drawing/labels', () => ({ makeLabelSprite: () => new Sprite() }));
+vi.mock('../../drawing/halo', () => ({ haloSprite: () => new Sprite() }));
 
 const CLIPS = ['idle', 'walk', 'run', 'attack'];
 const HORSE = { Coat: [1, 1, 1], Hair: [0.5, 0.5, 0.5], Muzzle: [1, 0, 0] } as const;
@@ -74,6 +87,20 @@ test('creatures of one model differ in their colours, and only like ones share t
   const [skin] = paints(pegasus);
   expect(paints(unicorn)).not.toContainEqual(skin);
   expect(shownMeshes(unicorn).map(({ material }) => material)).toContain(PET3D.rainbow);
+});
+
+test('a common pet does not glow on the pad of a rare one of its kind', async () => {
+  const colorOn = async (r: number) => {
+    const pet = { t: 'fox', r, lv: 1 } as const;
+    showPadPet(0, pet);
+    const view = FARM.pets[0]!;
+    const { model } = await arrived(view.g);
+    if (view.glow) animateRarityGlow(view.glow, view.g, 0, 0, 0);
+    return (model.skins[0]!.material as MeshToonMaterial).emissive.getHexString();
+  };
+  const plain = await colorOn(0);
+  expect(await colorOn(2)).not.toBe(plain);
+  expect(await colorOn(0)).toBe(plain);
 });
 
 test('the clip follows the speed', async () => {

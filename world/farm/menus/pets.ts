@@ -1,3 +1,4 @@
+import { round2 } from '../../../common/numbers';
 import { showMsg } from '../../core/hud';
 import type { MenuRow } from '../../core/list_menu';
 import { sfx } from '../../core/sfx';
@@ -9,7 +10,7 @@ import { petPortrait } from '../portraits';
 import type { FarmRecord, Pet } from '../record';
 import { byIncome, placeBest } from '../rules';
 import { farmChanged } from '../scene';
-import { fmtOneDecimal, toHundredths } from '../words';
+import { fmtOneDecimal } from '../words';
 import { feedRow, placePetOnPad } from './on_pad';
 import { CLOSE, openFarmMenu, padChip, pageOf, petName, petRow, told } from './rows';
 
@@ -34,7 +35,7 @@ export function eggPetsMenu(page: number): void {
           sub: 'Самые доходные займут все открытые дорожки',
           go: putBestOnPads,
         },
-        told('🧩', `Комбо: доход ×${toHundredths(factor)}`, rows.join(' · ')),
+        told('🧩', `Комбо: доход ×${round2(factor)}`, rows.join(' · ')),
         ...shown.map(index => {
           const pet = farm.pets[index]!;
           return petRow(farm, pet, padChip(farm, index), () => petDetailMenu(pet, at));

@@ -1,3 +1,4 @@
+import { round2 } from '../../../common/numbers';
 import { showMsg } from '../../core/hud';
 import { sfx } from '../../core/sfx';
 import { canPay } from '../actions';
@@ -6,7 +7,7 @@ import { farmMoveFactor } from '../farm';
 import { TOP_TRACK } from '../record';
 import { upgradeTrack } from '../rules';
 import { farmChanged } from '../scene';
-import { fmtBucks, toHundredths } from '../words';
+import { fmtBucks } from '../words';
 import { CLOSE, openFarmMenu, told } from './rows';
 
 export function trainerMenu(): void {
@@ -14,7 +15,7 @@ export function trainerMenu(): void {
     const { trk } = farm.up;
     const price = trackUpgradeCost(farm);
     return [
-      `🏃 Тренер Скорость · скорость ${farm.spd} ур. (×${toHundredths(farmMoveFactor())})`,
+      `🏃 Тренер Скорость · скорость ${farm.spd} ур. (×${round2(farmMoveFactor())})`,
       [
         {
           ic: '⬆️',

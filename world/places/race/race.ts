@@ -1,6 +1,6 @@
 import type { RaceKind } from '../../../common/goods/race_cars';
 import { medalOf } from '../../../common/medal';
-import { clamp } from '../../../common/numbers';
+import { clamp, round2 } from '../../../common/numbers';
 import { pushBack, pushRight } from '../../core/controls';
 import { turnTowards } from '../../core/heading';
 import { showMsg } from '../../core/hud';
@@ -164,7 +164,7 @@ export function raceEnd(): void {
 
 /** The line at the top between races. */
 export function showTurbo(): void {
-  if (!RACE.cur) raceHud(null, turboCount());
+  if (!RACE.cur) raceHud(null, garage.turbo);
 }
 
 /** What others see of the child's race. */
@@ -172,7 +172,7 @@ export function rideMark(): Ride | null {
   const run = RACE.cur;
   if (!run) return null;
   const progress = clamp(raceProg(run), 0, LAPS);
-  return [`${run.kind}-${raceSelCar(run.kind).id}`, run.slot, Math.round(progress * 100) / 100];
+  return [`${run.kind}-${raceSelCar(run.kind).id}`, run.slot, round2(progress)];
 }
 
 export function useItem(): void {

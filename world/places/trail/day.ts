@@ -1,4 +1,4 @@
-import { isNight, secondsToNight } from '../../../common/trail_day';
+import { EGG_DAY_MS, isNight, secondsToNight } from '../../../common/trail_day';
 import { showMsg } from '../../core/hud';
 import { wsSend } from '../../core/net';
 import { P } from '../../core/player';
@@ -8,7 +8,7 @@ import { sendToSleep } from './guard_rules';
 import { setNestTaken } from './nests';
 import { respawnAtBase } from './own_plot';
 import { EGG } from './state';
-import { countTraps, resetTraps } from './traps';
+import { resetTraps } from './traps';
 import { closeTrail } from './village';
 
 /** So many seconds before the night the child is told. */
@@ -17,24 +17,28 @@ const DUSK = 20;
 const GATE_Z = 22;
 const [GATE_FROM, GATE_TO] = [-15, 14];
 
-let wasNight = false;
+/** Nights that have fallen, ever. */
+const countNights = (now: number) => Math.floor(now / EGG_DAY_MS) + Number(isNight(now));
+
+/** Those after which the trail has been cleared. A page that opens at night still has to do it. */
+let cleared = Math.floor(Date.now() / EGG_DAY_MS);
 let isDusk = false;
 
 /** Day and night come from the clock, on all devices at once. True at night, when nothing else happens here. */
 export function passDay(): boolean {
   const night = isNight();
-  if (night !== wasNight) {
-    wasNight = night;
-    closeTrail(night);
-    if (night) fallAsleep();
-    else countTraps();
-  }
+  closeTrail(night);
+  clearAfterNightfall();
   if (night) holdAtGate();
   else warnAtDusk();
   return night;
 }
 
-function fallAsleep(): void {
+/** Once a night. A hidden page draws no frames: it catches up with the first news of the morning. */
+export function clearAfterNightfall(): void {
+  const nights = countNights(Date.now());
+  if (nights === cleared) return;
+  cleared = nights;
   isDusk = false;
   EGG.stun = 0;
   returnEgg();
@@ -48,6 +52,7 @@ function fallAsleep(): void {
     guard.up = 0;
   }
   resetTraps();
+  if (!isNight()) return;
   showMsg('🌙 Ночь на 10 секунд! В коридор нельзя — бегай по базе.', 4);
   sfx('bad');
   if (P.pos.z > 25.5) respawnAtBase();

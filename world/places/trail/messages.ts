@@ -11,11 +11,13 @@ import {
 } from '../../../common/readers';
 import { heard, type PeerHandlers } from '../../core/heard';
 import { showMsg } from '../../core/hud';
+import { wsSend } from '../../core/net';
 import { sfx } from '../../core/sfx';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { EXCLUSIVE_PETS, PET_KINDS } from '../../farm/pets';
 import { MOST_PADS, TOP_PET_LEVEL } from '../../farm/record';
 import { clearDrops, layDrop, removeDrop } from './carrying';
+import { clearAfterNightfall } from './day';
 import { PLOTS } from './ground';
 import { EGG_TRAIL_END, NEST_SPOTS } from './map';
 import { clearLegendary, setNestTaken, showLegendaryEgg } from './nests';
@@ -51,9 +53,12 @@ export const TRAIL_NEWS: PeerHandlers = {
   egb: heard({ slot, ...later({ name: text(40) }) }, news => showOwner(news.slot, news.name)),
   egp: heard({ slot, pets }, news => showPlotPets(news.slot, news.pets)),
   egi: heard({ taken: listOf(k), ex, lg }, news => {
+    clearAfterNightfall();
     for (const nest of news.taken) setNestTaken(nest, true);
     EGG.ex = news.ex;
     if (news.lg >= 0) showLegendaryEgg(news.lg);
+    // After a lost connection the server doesn't know who has it.
+    if (EGG.carry) wsSend({ t: 'egt', k: EGG.carry.n.k });
   }),
   egs: heard({ k, taken: Boolean }, news => setNestTaken(news.k, news.taken)),
 
@@ -79,6 +84,7 @@ export const TRAIL_NEWS: PeerHandlers = {
     showMsg(`🌟 ${name || 'Игрок'} забрал(а) легендарное яйцо!`, 5),
   ),
   egr: heard({ ex, lg }, news => {
+    clearAfterNightfall();
     clearDrops();
     countTraps();
     clearLegendary();

@@ -13,7 +13,7 @@ import { EGG } from './state';
 /** Of a pet on another child's pad: its kind, its rarity and its level. */
 export type PadReport = readonly [t: PetKind, r: number, lv: number] | null;
 
-const shown = new Map<number, readonly Creature[]>();
+const shown = new Map<number, { look: string; creatures: readonly Creature[] }>();
 
 const isOwn = (slot: number) => slot === EGG.slot || slot === ownPlot;
 
@@ -31,7 +31,11 @@ export function offerPlots(): void {
 
 export function showPlotPets(slot: number, pets: readonly PadReport[]): void {
   if (isOwn(slot)) return;
-  for (const pet of shown.get(slot) ?? []) pet.removeFromParent();
+  // A report comes after each change of the farm, most of which leave the pads as they are.
+  const look = JSON.stringify(pets);
+  const old = shown.get(slot);
+  if (old?.look === look) return;
+  for (const pet of old?.creatures ?? []) pet.removeFromParent();
   const layout = plotLayout(slot);
   const creatures = pets.flatMap((report, pad) => {
     if (!report) return [];
@@ -43,7 +47,7 @@ export function showPlotPets(slot: number, pets: readonly PadReport[]): void {
     return pet;
   });
   if (creatures.length) scene.add(...creatures);
-  shown.set(slot, creatures);
+  shown.set(slot, { look, creatures });
 }
 
 /** Several changes in a row are told as one. */

@@ -6,17 +6,22 @@ import { makeLabelSprite, removeLabelled } from '../../../drawing/labels';
 import { BAYS, bayOf, GARAGE_DEPTH, GARAGES } from '../layout';
 import { raceVehicle, type Vehicle, vehicleRemove } from '../vehicles/vehicle';
 import { GARAGE_TITLES, medals } from './menu';
-import { carLevel, garage, raceCar } from './state';
+import { carLevel, garage, ownOf, raceCar } from './state';
 
 const parked: Vehicle[] = [];
 const shutters: Mesh[] = [];
 let labels = new Group();
+let shown = '';
 
-/** Shows what stands in the bays now. */
+/** Shows what stands in the bays now. Most news of the garages is of something else. */
 export function garageShow(): void {
+  const { cars, own, slots, sel, lvl, slotP } = garage;
+  const look = JSON.stringify({ cars, own, slots, sel, lvl, slotP });
+  if (look === shown) return;
+  shown = look;
   clear();
   for (const kind of RACE_KIND_IDS) {
-    const own = garage.own.filter(id => raceCar(id).k === kind);
+    const own = ownOf(kind);
     for (const bay of BAYS) {
       const id = own[bay];
       if (id) park(kind, bay, id);

@@ -4,7 +4,7 @@ import { type MenuRow, menuFor, openMenu } from '../../../core/list_menu';
 import { postToParent } from '../../../core/parent';
 import type { Target } from '../../../core/target';
 import { BAYS, GARAGES } from '../layout';
-import { carLevel, carSpeed, garage, kmh, raceCar } from './state';
+import { carLevel, carSpeed, garage, kmh, ownOf, raceCar } from './state';
 
 export const GARAGE_TITLES: Record<RaceKind, string> = {
   kart: '🏎️ Гараж картов',
@@ -48,7 +48,6 @@ export function garageMenu(kind: RaceKind): void {
   openMenu(title, [...bayRows(kind), ...upgradeRow(kind), ...shopRows(kind), ...turboRows()], tagOf(kind));
 }
 
-const ownOf = (kind: RaceKind) => garage.own.filter(id => raceCar(id).k === kind);
 const missing = (price: number) => Math.max(0, price - garage.carrots);
 
 function bayRows(kind: RaceKind): MenuRow[] {

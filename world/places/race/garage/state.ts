@@ -27,6 +27,9 @@ export function raceCar(id: string): RaceCar {
   return known ?? { id, k: KIND_BY_LETTER.get(id[0]) ?? 'kart', n: 'Машина', p: 0, v: 0, c: '#F25C9A' };
 }
 
+/** In the order of the bays. */
+export const ownOf = (kind: RaceKind): string[] => garage.own.filter(id => raceCar(id).k === kind);
+
 export const raceSelCar = (kind: RaceKind): RaceCar => raceCar(garage.sel[kind]);
 
 export const carLevel = (id: string): number => garage.lvl[id] ?? 0;

@@ -1,4 +1,3 @@
-import type { RaceTrack } from '../tracks/track';
 import { putOnTrack } from './racer';
 import type { RaceRun, Surroundings } from './state';
 
@@ -31,7 +30,7 @@ export function drawbridgeTick(run: RaceRun, dt: number, around: Surroundings): 
   const { g0, g1 } = T.draw;
   const open = drawbridgeOpen(run.t);
   const isBefore = (i: number) => i >= g0 - BARRIER && i < g0;
-  for (const bot of bots) if (open > 0.1 && isBefore(sampleAt(T, bot.d))) bot.hold += bot.V * dt;
+  for (const bot of bots) if (open > 0.1 && isBefore(bot.at.i)) bot.hold += bot.V * dt;
 
   if (isBefore(me.idx) && open > 0.1 && me.v > 0) {
     me.v = 0;
@@ -46,5 +45,3 @@ export function drawbridgeTick(run: RaceRun, dt: number, around: Surroundings): 
     around.say('💦 Мост разошёлся! Возвращаем перед шлагбаумом.', 2.2);
   }
 }
-
-const sampleAt = ({ L, N }: RaceTrack, distance: number) => Math.floor(((((distance % L) + L) % L) / L) * N);

@@ -60,6 +60,8 @@ const dart = new ConeGeometry(0.22, 0.9, 10).rotateX(Math.PI / 2);
 const red = glowMaterial('#E0503C', 0.5);
 const orange = glowMaterial('#FF8A1F', 0.5);
 
+const matrix = new Matrix4();
+
 /** The twelve edges of a cube. */
 function frameOf(size: number, width: number): BufferGeometry {
   const sides = [-size / 2, size / 2];
@@ -126,7 +128,7 @@ export class RaceScene {
     if (next) next.rider = seat(next, run.kind === 'kart' ? 'drive' : 'idle');
     this.#drawBoxes(run);
     this.#drawFlying(run);
-    drawbridgeSet(run.T.draw ? run.t : 0);
+    if (run.T.draw) drawbridgeSet(run.t);
     pulsePads(worldClock);
     this.#feel.draw(run, dt);
   }
@@ -157,7 +159,6 @@ export class RaceScene {
   }
 
   #drawBoxes({ items, t }: RaceRun): void {
-    const matrix = new Matrix4();
     for (const [i, { x, z, h, off }] of items.boxes.entries()) {
       if (off > t) matrix.makeScale(0, 0, 0);
       else {

@@ -1,16 +1,15 @@
 import {
   BoxGeometry,
   type BufferGeometry,
-  Color,
   ConeGeometry,
   CylinderGeometry,
-  Float32BufferAttribute,
   Mesh,
   SphereGeometry,
   TorusGeometry,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
 import { glowInOwnColor, makeMaterial } from '../../../drawing/materials';
+import { piece } from '../../../drawing/painted';
 
 type Place = readonly [x: number, y: number, z: number];
 
@@ -26,13 +25,8 @@ export class Parts {
   /** What is added to `glowing` shines in its colour. */
   constructor(readonly glowing: ReadonlySet<string> = new Set()) {}
 
-  add(shape: BufferGeometry, color: string, [x, y, z]: Place): void {
-    const { r, g, b } = new Color(color);
-    const { count } = shape.getAttribute('position');
-    const colors = new Float32Array(count * 3);
-    for (let i = 0; i < count; i++) colors.set([r, g, b], 3 * i);
-    shape.translate(x, y, z).setAttribute('color', new Float32BufferAttribute(colors, 3));
-    (this.glowing.has(color) ? this.#shiny : this.#dull).push(shape);
+  add(shape: BufferGeometry, color: string, at: Place): void {
+    (this.glowing.has(color) ? this.#shiny : this.#dull).push(piece(shape, color, { at }));
   }
 
   /** Leaning back by `tilt`. */
