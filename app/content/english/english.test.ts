@@ -27,7 +27,7 @@ describe('the tables', () => {
     expect(countBy(SENT.map(row => row[0]))).toEqual([5, 5, 4]);
     expect(
       countBy(PHR.flatMap(([, , [from, to]]) => LEVELS.filter(level => from <= level && level <= to))),
-    ).toEqual([2, 3, 7, 9, 10, 11, 9]);
+    ).toEqual([2, 3, 7, 9, 10, 11, 9, 11, 15, 20, 16, 12]);
     expect(NUMS).toHaveLength(21);
   });
 

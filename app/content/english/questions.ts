@@ -131,8 +131,7 @@ function enNumQ(level: number): ChoiceQuestion {
 }
 
 function enPhraseQ(level: number): ChoiceQuestion {
-  const open = PHR.filter(([, , levels]) => inLv(levels, level));
-  const [prompt, options] = pick(open.length ? open : PHR);
+  const [prompt, options] = pick(PHR.filter(([, , levels]) => inLv(levels, level)));
   const phrase = /[а-яё]/i.test(options[0]) ? prompt.split(' — ')[0] : options[0];
   return {
     ...english,

@@ -44,6 +44,16 @@ describe.each([
   });
 });
 
+it('does not give a right answer away by its length', () => {
+  const asked = (['story', 'enc'] as const).flatMap(book =>
+    BOOKS[book].items.flatMap((_, i) => bookQs(book, i)),
+  );
+  const longest = asked.filter(({ options: [right, ...wrong] }) =>
+    wrong.every(option => option.length < right!.length),
+  );
+  expect(longest.length / asked.length).toBeLessThan(0.36);
+});
+
 it('names a question by its book, item and place', () => {
   expect(bookQs('story', 4)[2]!.key).toBe('story4-2');
   expect(bookQs('enc', 9)[3]!.key).toBe('enc9-3');
