@@ -100,7 +100,7 @@ function enSpellQ(level: number): LettersQuestion {
     prompt: 'Собери английское слово',
     word,
     // The same tiles may make another word (eat, tea), and a picture may mean several.
-    text: meaning,
+    text: `Оно значит «${meaning}».`,
     pic,
     say: word,
     hint: `Это «${meaning}». Послушай: 🔊`,

@@ -33,7 +33,7 @@ function stressQ(forms: (typeof STRESS)[number]): ChoiceQuestion {
     options: shuffle([right, wrong]),
     answer: right,
     hint: `Скажи это слово рядом со словом «${like}»: ударение звучит так же.`,
-    explain: `Правильно: ${right}. Это слово из списка орфоэпических норм.`,
+    explain: `${right}. Это слово из списка орфоэпических норм.`,
     key: `hr-st-${right}`,
     diff: 3,
   };

@@ -36,27 +36,29 @@ const maskAt = (word: string, place: number) => `${word.slice(0, place)}_${word.
 
 export function dict2Q([shown, right, wrong, word, hint]: Row<typeof DICT2>): ChoiceQuestion {
   return gapQ('rus', shown, [right, wrong], right, hint, {
-    explain: `Это словарное слово — его нужно запомнить: ${word.toUpperCase()}.`,
+    explain: `${word.toUpperCase()}. Это словарное слово — его нужно запомнить.`,
     after: word,
     key: `d2-${word}`,
   });
 }
 
 export function pairedQ([shown, right, wrong, check, picture]: Row<typeof PAIRED>): ChoiceQuestion {
-  const hint = 'Проверь: измени слово так, чтобы после согласной была гласная';
-  return gapQ('rus', shown, [right, wrong], right, `${hint}.`, {
+  const hint = 'Проверь: измени слово так, чтобы после согласной была гласная.';
+  const word = filled(shown, right);
+  return gapQ('rus', shown, [right, wrong], right, hint, {
     pic: picture,
-    explain: `${hint} — ${check}.`,
-    after: filled(shown, right),
+    explain: `${word} — ${check}`,
+    after: word,
     key: `pair-${shown}`,
   });
 }
 
 export function unstrQ([shown, right, wrong, check]: Row<typeof UNSTR>): ChoiceQuestion {
   const hint = 'Проверь ударением: измени слово так, чтобы ударение упало на эту гласную.';
+  const word = filled(shown, right);
   return gapQ('rus', shown, [right, wrong], right, hint, {
-    explain: `Проверь ударением: ${check}.`,
-    after: filled(shown, right),
+    explain: `${word} — ${check}`,
+    after: word,
     key: `un-${shown}`,
   });
 }
