@@ -223,6 +223,16 @@ test('letters: either tile of a repeated letter fits; the third wrong tap shows 
   vi.mocked(Math.random).mockRestore();
 });
 
+test('letters: the hint stands there from the first wrong tile on', () => {
+  vi.spyOn(Math, 'random').mockReturnValue(0.999);
+  ask({ subj: 'eng', kind: 'letters', prompt: 'Собери', key: 'ens-eat', word: 'eat', hint: 'Это «есть».' });
+  expect($('.hint')?.hidden).toBe(true);
+  press('T');
+  expect($('.hint')?.hidden).toBe(false);
+  expect(text('.hint')).toBe('Это «есть».');
+  vi.mocked(Math.random).mockRestore();
+});
+
 const houses: SortQuestion = {
   subj: 'world',
   kind: 'sort',

@@ -91,8 +91,14 @@ describe('every English question', () => {
       for (const question of draws('trans', level)) {
         if (question.kind !== 'choice') continue;
         prompts.add(question.key.slice(0, 4));
-        if (question.big) expect(meaning.get(question.big)).toBe(question.answer);
-        else expect(question.prompt).toBe(`Как сказать по-английски «${meaning.get(question.answer)}»?`);
+        if (question.big) {
+          expect(meaning.get(question.big)).toBe(question.answer);
+          // One picture in the hint would be the translation, if it is no other option's picture too.
+          const pictured = EN.filter(
+            row => question.options.includes(row[1]) && question.hint?.includes(row[2]),
+          );
+          expect(pictured.length, question.key).toBeGreaterThan(1);
+        } else expect(question.prompt).toBe(`Как сказать по-английски «${meaning.get(question.answer)}»?`);
       }
     }
     expect([...prompts].sort()).toEqual(['enr-', 'ent-']);

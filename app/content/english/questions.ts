@@ -65,16 +65,20 @@ function enTransQ(level: number): ChoiceQuestion {
   const pool = enPool(level, false);
   const row = pick(pool);
   const [word, meaning, pic] = row;
-  const shown = { ...english, kind: 'choice', hint: `Вспомни картинку: ${pic}`, after: word } as const;
+  const shown = { ...english, kind: 'choice', after: word } as const;
   if (rnd(0, 1)) {
+    const wrong = others(pool, row, MEANING, 2);
+    // One picture would be the translation.
+    const pictures = new Set([pic, pool.find(other => other[MEANING] === wrong[0])![PICTURE]]);
     return {
       ...shown,
       prompt: 'Переведи на русский',
       big: word,
       say: word,
       autoSay: true,
-      options: [meaning, ...others(pool, row, MEANING, 2)],
+      options: [meaning, ...wrong],
       answer: meaning,
+      hint: `Вспомни картинку, одну из этих: ${shuffle([...pictures]).join(' ')}`,
       key: `ent-${word}`,
     };
   }
@@ -83,6 +87,7 @@ function enTransQ(level: number): ChoiceQuestion {
     prompt: `Как сказать по-английски «${meaning}»?`,
     options: [word, ...others(pool, row, WORD, 2)],
     answer: word,
+    hint: `Вспомни картинку: ${pic}`,
     key: `enr-${word}`,
   };
 }
@@ -94,6 +99,8 @@ function enSpellQ(level: number): LettersQuestion {
     kind: 'letters',
     prompt: 'Собери английское слово',
     word,
+    // The same tiles may make another word (eat, tea), and a picture may mean several.
+    text: `Оно значит «${meaning}».`,
     pic,
     say: word,
     hint: `Это «${meaning}». Послушай: 🔊`,
@@ -149,7 +156,7 @@ function enPhraseQ(level: number): ChoiceQuestion {
 
 function enGramQ(level: number): ChoiceQuestion {
   const near = GRAM.filter(([from]) => level - 2 <= from && from <= level);
-  const [, sentence, options, rule] = pick(near.length ? near : GRAM.filter(([from]) => from <= 4));
+  const [, sentence, options, rule, remember] = pick(near.length ? near : GRAM.filter(([from]) => from <= 4));
   const spoken = sentence.replace(/\s*\(.*?\)/, '');
   return {
     ...english,
@@ -160,6 +167,7 @@ function enGramQ(level: number): ChoiceQuestion {
     options: [...options],
     answer: options[0],
     hint: rule,
+    ...(remember && { explain: remember }),
     after: spoken.replace('___', options[0]),
     key: `eng-${sentence}`,
   };

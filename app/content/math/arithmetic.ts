@@ -2,7 +2,7 @@ import { clamp } from '../../../common/numbers';
 import { pl } from '../../../common/plural';
 import type { ChoiceQuestion, ColorQuestion, Exercise, InputQuestion } from '../../../common/question';
 import { pick, rnd, shuffle } from '../../../common/random';
-import { ex, exSay, exStr, MHINT } from './exercises';
+import { ex, exHint, exSay, exStr } from './exercises';
 import { hmQ } from './higher';
 
 const COUNT_E = ['🐰', '🥕', '🍎', '⭐', '🌸', '🍄', '🐟', '🎈'];
@@ -28,7 +28,7 @@ export function exQ(level: number): InputQuestion | ChoiceQuestion {
     prompt: 'Реши пример',
     big: `${shown} = ?`,
     answer: exercise.r,
-    hint: MHINT[level],
+    hint: exHint(level, exercise),
     say: exSay(exercise),
     key: `ex-${shown}`,
   };
@@ -96,12 +96,13 @@ export function colorQ(level: number): ColorQuestion {
     const exercise = ex(exLevel);
     if (!byResult.has(exercise.r)) byResult.set(exercise.r, exercise);
   }
+  const examples = [...byResult.values()];
   return {
     subj: 'math',
     kind: 'color',
     prompt: 'Раскраска: реши пример — и часть картинки раскрасится!',
-    examples: [...byResult.values()],
-    hint: MHINT[exLevel],
+    examples,
+    hint: [...new Set(examples.map(exercise => exHint(exLevel, exercise)))].join(' '),
     key: 'color',
   };
 }

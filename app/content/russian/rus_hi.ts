@@ -25,14 +25,15 @@ export const RUS_HI_LV: Record<number, readonly HigherId[]> = {
 };
 
 function stressQ(forms: (typeof STRESS)[number]): ChoiceQuestion {
-  const [right] = forms;
+  const [right, wrong, like] = forms;
   return {
     subj: 'rus',
     kind: 'choice',
     prompt: 'Где правильное ударение? (ударная — большая буква)',
-    options: shuffle(forms),
+    options: shuffle([right, wrong]),
     answer: right,
-    hint: `Правильно: ${right}. Это слово из списка орфоэпических норм.`,
+    hint: `Скажи это слово рядом со словом «${like}»: ударение звучит так же.`,
+    explain: `${right}. Это слово из списка орфоэпических норм.`,
     key: `hr-st-${right}`,
     diff: 3,
   };
@@ -100,7 +101,7 @@ function paronymQ([phrase, words, why]: (typeof PARON)[number]): ChoiceQuestion 
 
 function oYoQ([word, letter]: (typeof OYO)[number]): ChoiceQuestion {
   const hint =
-    'После шипящих в корне под ударением пишем Ё, если можно подобрать слово с Е (жёлтый — желтеть). Иначе — О (шорох, крыжовник, шоколад).';
+    'После шипящих в корне под ударением пишем Ё, если можно подобрать слово с Е (жёлтый — желтеть). Иначе — О (шорох, крыжовник, шов).';
   return gapQ('rus', word, ['о', 'ё'], letter, hint, {
     prompt: 'О или Ё после шипящих?',
     keepOrder: true,

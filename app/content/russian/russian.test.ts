@@ -161,7 +161,7 @@ describe('the questions', () => {
       'Тимка учится считать до ста.',
       'Нам нужно торопиться.',
     ]);
-    expect(SOFT.slice(0, 2).map(row => softQ(row).after)).toEqual(['ночь', 'мяч']);
+    expect(SOFT.slice(0, 2).map(row => softQ(row).after)).toEqual(['печь', 'кирпич']);
     expect(razdQ(RAZD[0]!).after).toBe('подъезд');
   });
 

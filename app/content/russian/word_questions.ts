@@ -33,7 +33,7 @@ export function vowelQ(): ChoiceQuestion {
     options: ['гласная', 'согласная'],
     keepOrder: true,
     answer: VOWELS_UP.includes(letter) ? 'гласная' : 'согласная',
-    hint: 'Гласные можно петь: а-а-а, о-о-о. Согласные петь нельзя.',
+    hint: 'Потяни звук этой буквы. Рот открыт, и голос льётся свободно — гласная. Мешают губы, зубы или язык — согласная.',
     key: `vow-${letter}`,
   };
 }

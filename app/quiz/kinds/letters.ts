@@ -5,7 +5,7 @@ import { replay } from '../../core/motion';
 import { $$, el, onPress } from '../../core/page';
 import { sBad, tone } from '../../core/tones';
 import { mark } from '../booking';
-import { type Done, feedback, qHead, wireCommon } from '../card';
+import { type Done, feedback, openHint, qHead, wireCommon } from '../card';
 import { finishQ } from '../settle';
 
 /** Tap letters, or words, in the right order; as many tries as it takes. */
@@ -17,6 +17,7 @@ export function qLetters(container: HTMLElement, question: LettersQuestion, done
     ${qHead(question)}
     <div class="slots" aria-live="polite">${pieces.map(() => html`<span class="slot"></span>`)}</div>
     <div class="tilesL">${tiles.map((piece, i) => html`<button class="tile" data-i="${i}">${show(piece)}</button>`)}</div>
+    ${question.hint && html`<p class="hint" hidden>${question.hint}</p>`}
     <div class="fb" aria-live="polite"></div>
   </article>`);
   container.replaceChildren(card);
@@ -38,6 +39,7 @@ export function qLetters(container: HTMLElement, question: LettersQuestion, done
         : 'Эта буква будет позже. Какая буква следующая?',
       'bad',
     );
+    if (wrong === 1 && question.hint) openHint(card);
     if (wrong === 3)
       buttons.find((tile, i) => !tile.disabled && tiles[i] === pieces[placed])?.classList.add('next-tile');
   };
