@@ -78,7 +78,7 @@ function enTransQ(level: number): ChoiceQuestion {
       autoSay: true,
       options: [meaning, ...wrong],
       answer: meaning,
-      hint: `Вспомни картинку, одну из этих: ${shuffle([...pictures]).join(' ')}`,
+      hint: `К этому слову подходит одна из двух картинок: ${shuffle([...pictures]).join(' ')}`,
       key: `ent-${word}`,
     };
   }
