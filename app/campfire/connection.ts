@@ -1,3 +1,4 @@
+import type { PageSays } from '../../common/socket_messages';
 import { myNetId } from '../core/net_id';
 import type { FireState } from './state';
 
@@ -17,7 +18,7 @@ export function netOpen(ws: WebSocket): void {
 }
 
 /** Tells the host what the child did; without a connection nobody hears it. */
-export function netSend(action: { t: string; [field: string]: unknown }): void {
+export function netSend(action: { t: PageSays; [field: string]: unknown }): void {
   if (NET?.ws.readyState === WebSocket.OPEN) NET.ws.send(JSON.stringify({ ...action, id: NET.id }));
 }
 

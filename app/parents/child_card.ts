@@ -4,6 +4,7 @@ import { pl } from '../../common/plural';
 import type { SoundSettings } from '../../common/sound';
 import { OLDEST, YOUNGEST } from '../core/birthday';
 import { API } from '../core/host';
+import { rename } from '../core/new_name';
 import { $, $$, el, onPress } from '../core/page';
 import { resetRecord, S, save } from '../core/profile';
 import { go } from '../core/router';
@@ -106,7 +107,9 @@ export function childCard(onSaved: () => void): HTMLElement {
 
 function keepChild(form: FormData): void {
   const chosen = (name: string) => String(form.get(name));
-  S.name = chosen('name').trim() || S.name;
+  rename(() => {
+    S.name = chosen('name').trim() || S.name;
+  });
   S.age = Number(chosen('age'));
   S.gender = chosen('gender') as 'f' | 'm';
   S.hero = chosen('hero') as HeroId;

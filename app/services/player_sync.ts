@@ -10,6 +10,7 @@ import {
   whole,
 } from '../../common/readers';
 import { tempSweep } from '../core/loans';
+import { rename } from '../core/new_name';
 import { PID, S, save } from '../core/profile';
 import { readGiftId } from '../core/record/shop';
 import { screen } from '../core/screens';
@@ -74,7 +75,9 @@ export async function cloudSync(forced = false): Promise<void> {
 
 function takePublicName(name: string | null): void {
   if (name === (S.pubName ?? null)) return;
-  S.pubName = name;
+  rename(() => {
+    S.pubName = name;
+  });
   const own = S.name;
   if (!name || name.toLowerCase() === own.toLowerCase()) return;
   setTimeout(() => toast(`Имя «${own}» в общем рейтинге уже занято — там ты «${name}»`), 1500);

@@ -51,7 +51,7 @@ export type CarFootball = Read<typeof readCarFootball>;
 export const CAR_FOOTBALL = {
   start: { cb: the(readCarFootball) },
   toGame: {
-    cbSave: { cb: the(recordOf(garage)) },
+    cbSave: { cb: the(recordOf(later(garage))) },
     cbResult: { win: decimal, goals: whole, me: whole, op: whole, lvl: whole, mode: whole },
     cbTut: {},
   },

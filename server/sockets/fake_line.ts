@@ -22,7 +22,7 @@ export class FakeLine implements Line {
   }
 }
 
-export const frame = (record: Message): Frame => ({
+export const frame = (record: { t: string; [field: string]: unknown }): Frame => ({
   type: record.t,
   record,
   bytes: Buffer.from(JSON.stringify(record)),

@@ -1,4 +1,5 @@
 import { parseRecord } from '../../common/records';
+import type { SocketType } from '../../common/socket_messages';
 
 /** One message: a record whose type is in `t`. It is passed on as the bytes that came. */
 export interface Frame {
@@ -8,7 +9,7 @@ export interface Frame {
 }
 
 /** What the server says itself. */
-export type Message = { t: string; [field: string]: unknown };
+export type Message = { t: SocketType; [field: string]: unknown };
 
 /** Null when it is no message of the game. */
 export function readFrame(bytes: Buffer): Frame | null {

@@ -43,7 +43,7 @@ export class PrivateRooms {
     }
     const code = this.#add({ game, places: PLACES, opener: address });
     send(line, { t: 'room', code, players: 1 });
-    return this.#enter(this.#rooms.get(code)!, line);
+    return this.#enter(this.#rooms.get(code)!, line, true);
   }
 
   /** A room for a team that was matched: it has a place for each of them. */
@@ -94,8 +94,8 @@ export class PrivateRooms {
     this.#rooms.delete(oldest);
   }
 
-  #enter(room: Room, line: Line): Company {
-    const company = joinRelay(room.relay, line);
+  #enter(room: Room, line: Line, opens = false): Company {
+    const company = joinRelay(room.relay, line, opens);
     return {
       hear: company.hear,
       leave: () => {

@@ -41,10 +41,35 @@ test.each([
 ])('%s starts and tells the match', (_, host, speaker, reaches) => {
   const team = meetIn(new Relay(host), ['anna', 'boris', 'clara']);
   const [from, to] = [team[speaker === 'anna' ? 0 : 1]!, team[2]!];
-  for (const t of ['lts', 'ltn', 'cbw', 'cbs', 'cbn']) {
+  for (const t of ['lts', 'ltn', 'cbw', 'cbs', 'cbn', 'are', 'mg', 'camp']) {
     from.hear(frame({ t }));
     expect(to.line.last(t) !== undefined).toBe(reaches);
   }
+});
+
+test('the others give a lost round back to the host alone, and prove nothing else to it', () => {
+  const [anna, boris, clara] = meetIn(new Relay('anna'), ['anna', 'boris', 'clara']);
+  for (const t of ['mg', 'camp', 'sync']) boris!.hear(frame({ t }));
+  expect(anna!.line.heard.slice(2)).toEqual([{ t: 'mg' }, { t: 'camp' }]);
+  expect(clara!.line.heard).toEqual([]);
+});
+
+test('whoever opens a room decides there, also after a reload', () => {
+  const relay = new Relay();
+  const enter = (id: string, opens?: boolean) => {
+    const line = new FakeLine();
+    const company = joinRelay(relay, line, opens);
+    company.hear(frame({ t: 'hello', id }));
+    return { line, ...company };
+  };
+  const anna = enter('anna', true);
+  const boris = enter('boris');
+  const clara = enter('clara');
+  anna.leave();
+  boris.hear(frame({ t: 'mg', s: 'won' }));
+  expect(clara.line.last('mg')).toBeUndefined();
+  enter('anna').hear(frame({ t: 'mg', s: 'play' }));
+  expect(clara.line.last('mg')).toEqual({ t: 'mg', s: 'play' });
 });
 
 test('nobody speaks before saying who it is', () => {

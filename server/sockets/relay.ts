@@ -1,23 +1,8 @@
 import { isRecord } from '../../common/records';
+import { type SocketRule, socketRule } from '../../common/socket_messages';
 import { type Frame, type Message, pack } from './frames';
 import type { Company, Line } from './line';
 
-const words = (text: string) => new Set(text.split(' '));
-
-/** Pages obey these, so that no page may send them to another. */
-const FROM_THE_SERVER = words(
-  'room cnt err left plots plot plotoff plotwipe boss bossWin qs match egm egb egi egs egl egw egr',
-);
-/** These end at the server, which may tell the others in its own words. */
-const FOR_THE_SERVER = words('q unq hit pb egt egd egp');
-
-/** Here `id` is who speaks. In other records it may be a thing or somebody else. */
-const SIGNED = words(
-  'hello join pos base emo fx shot ride cbj cbi arj arx arp ark ltj ltp ltf wood miss feed',
-);
-/** One page decides the whole match: in a matched team's room only the one that the server has named. */
-const FROM_THE_HOST = words('lts ltn cbw cbs cbn');
-const INTRODUCES = words('hello join');
 const ID = /^[a-z0-9]{1,40}$/i;
 
 export interface Member {
@@ -30,17 +15,20 @@ export interface Member {
 export class Relay<M extends Member = Member> {
   readonly members = new Set<M>();
 
-  /** `host`: the player who decides for a matched team; none among friends. */
-  constructor(readonly host: string | null = null) {}
+  /** `host`: the player who decides for the room. Where it isn't known, anybody may. */
+  constructor(public host: string | null = null) {}
 
   /** False when the others didn't hear it. */
   pass(from: M, frame: Frame): boolean {
-    if (FROM_THE_SERVER.has(frame.type) || FOR_THE_SERVER.has(frame.type)) return false;
-    if (!isHonest(from, frame)) return false;
-    if (this.host !== null && FROM_THE_HOST.has(frame.type) && from.id !== this.host) return false;
+    const rule = socketRule(frame.type);
+    if (rule.from === 'server' || rule.to === 'server' || !isHonest(from, frame, rule)) return false;
+    const presumes = rule.from === 'host' && this.host !== null && from.id !== this.host;
+    if (presumes && !rule.givenBack) return false;
     const packet = pack(frame.bytes);
-    for (const member of this.members) if (member !== from) member.line.send(packet);
-    return true;
+    for (const member of this.members) {
+      if (member !== from && (!presumes || member.id === this.host)) member.line.send(packet);
+    }
+    return !presumes;
   }
 
   tell(record: Message, except?: M): void {
@@ -58,31 +46,28 @@ export class Relay<M extends Member = Member> {
 }
 
 /** Nobody speaks for another, or before saying who it is. */
-function isHonest(member: Member, frame: Frame): boolean {
-  const { id } = frame.record;
-  if (INTRODUCES.has(frame.type)) {
-    if (typeof id !== 'string' || !ID.test(id)) return false;
-    member.id ??= id;
+function isHonest(member: Member, { record }: Frame, { introduces, speaker }: SocketRule): boolean {
+  if (introduces) {
+    if (typeof record.id !== 'string' || !ID.test(record.id)) return false;
+    member.id ??= record.id;
   }
-  const speaker = speakerOf(frame);
-  return speaker === undefined || speaker === member.id;
+  if (!speaker) return true;
+  const named = speaker === 'a.pid' ? isRecord(record.a) && record.a.pid : record[speaker];
+  return named === undefined || named === member.id;
 }
 
-/** Who a record says it comes from, if it does. */
-function speakerOf({ type, record }: Frame): unknown {
-  if (SIGNED.has(type)) return record.id;
-  if (type === 'steal' || type === 'kept') return record.thief;
-  if (type === 'caught') return record.owner;
-  if (type === 'mact' || type === 'cact') return isRecord(record.a) ? record.a.pid : undefined;
-  return undefined;
-}
-
-/** A place in a room that does nothing but pass on: all that a home network needs. */
-export function joinRelay(relay: Relay, line: Line): Company {
+/**
+ * A place in a room that does nothing but pass on: all that a home network needs. `opens`: this page has made the room,
+ * and its child decides there, also after a reload.
+ */
+export function joinRelay(relay: Relay, line: Line, opens = false): Company {
   const member: Member = { line, id: null };
   relay.members.add(member);
   return {
-    hear: frame => void relay.pass(member, frame),
+    hear(frame) {
+      relay.pass(member, frame);
+      if (opens) relay.host ??= member.id;
+    },
     leave: () => relay.leave(member),
   };
 }

@@ -175,11 +175,23 @@ describe('a shared world', () => {
     expect(boris.heard.filter(({ t }) => t === 'left')).toEqual([]);
   });
 
+  test('nobody takes the place of a child who is there', async () => {
+    const [anna, boris] = [await visit('winter', 'anna'), await visit('winter', 'boris')];
+    await boris.hear('hello');
+    const stranger = await visit('winter', 'mallory', 'anna');
+    expect(await stranger.hear('err')).toMatchObject({ msg: expect.stringContaining('уже здесь') });
+    await stranger.closed;
+    anna.say({ t: 'emo', id: 'anna', k: 1 });
+    await boris.hear('emo');
+    expect(boris.heard.filter(({ t }) => t === 'left')).toEqual([]);
+  });
+
   test('nobody builds or steals there', async () => {
     const [anna, boris] = [await visit('winter', 'anna'), await visit('winter', 'boris')];
     await boris.settle();
     boris.say({ t: 'block', zone: 'winter', k: '1,2,3', v: 'stone' });
     boris.say({ t: 'steal', owner: 'anna', thief: 'boris', idx: 0 });
+    boris.say({ t: 'mg', g: 'winter', s: {} });
     boris.say({ t: 'emo', id: 'boris', k: 1 });
     await anna.hear('hello');
     expect((await anna.hear('emo')) && anna.heard).toEqual([]);

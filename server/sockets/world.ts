@@ -1,4 +1,5 @@
 import { orElse } from '../../common/readers';
+import { socketRule } from '../../common/socket_messages';
 import { words } from '../rules/words';
 import { type Frame, type Packet, pack } from './frames';
 import { type Company, type Line, send } from './line';
@@ -6,8 +7,7 @@ import type { Member, Relay } from './relay';
 
 const LONGEST_FRAME = 64 * 1024;
 
-/** Only among friends may one build anywhere and steal creatures. */
-const AMONG_FRIENDS = new Set(['block', 'sync', 'steal', 'stolen', 'caught', 'giveback', 'kept']);
+const TWICE = 'Этот игрок уже здесь, на другом устройстве';
 
 const readName = orElse(words(16), '');
 const readHero = orElse(words(20), '');
@@ -66,7 +66,14 @@ export class World {
 
   #hear(guest: Guest, frame: Frame): void {
     if (frame.bytes.length > LONGEST_FRAME) return guest.line.end();
-    if (AMONG_FRIENDS.has(frame.type) || this.duties.some(duty => duty.hear(guest, frame))) return;
+    const { from, introduces } = socketRule(frame.type);
+    // Only among friends may one build anywhere and steal creatures, and nobody decides for strangers.
+    if (from === 'friend' || from === 'host') return;
+    if (introduces && this.#isElsewhere(guest, frame.record.id)) {
+      send(guest.line, { t: 'err', msg: TWICE });
+      return guest.line.end();
+    }
+    if (this.duties.some(duty => duty.hear(guest, frame))) return;
     if (!this.relay.pass(guest, frame)) return;
     if (frame.type === 'base') guest.base = pack(frame.bytes);
     if (frame.type !== 'hello') return;
@@ -75,6 +82,12 @@ export class World {
     guest.name = readName(frame.record.name);
     guest.hero = readHero(frame.record.hero);
     if (isNew) for (const duty of this.duties) duty.meet?.(guest);
+  }
+
+  /** A page that was loaded anew may find its old connection still here; another device speaks for somebody else. */
+  #isElsewhere({ device }: Guest, id: unknown): boolean {
+    for (const other of this.relay.members) if (other.id === id && other.device !== device) return true;
+    return false;
   }
 
   #leave(guest: Guest): void {

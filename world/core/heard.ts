@@ -1,10 +1,11 @@
 import { type Fields, type Reader, type ReadFields, recordOf, textLike } from '../../common/readers';
+import type { SocketType } from '../../common/socket_messages';
 import { WNET } from './net';
 
-type Hear = (message: Readonly<Record<string, unknown>>) => void;
+export type Hear = (message: Readonly<Record<string, unknown>>) => void;
 
 /** What a feature does with messages of other players and of the server, by their type. */
-export type PeerHandlers = Readonly<Record<string, Hear>>;
+export type PeerHandlers = Readonly<Partial<Record<SocketType, Hear>>>;
 
 /** Reads a message at the door. One that doesn't fit is dropped: anybody may have sent it. */
 export function heard<F extends Fields>(fields: F, work: (message: ReadFields<F>) => void): Hear {

@@ -1,3 +1,4 @@
+import type { PageSays } from '../../common/socket_messages';
 import type { Peer } from './peer';
 
 /** The one connection to other players. */
@@ -30,7 +31,7 @@ export const WNET = {
 
 /** Tells the others. Without an open connection the message is dropped. `shorten` is told each value by its name. */
 export function wsSend(
-  message: { t: string; [field: string]: unknown },
+  message: { t: PageSays; [field: string]: unknown },
   shorten?: (name: string, value: unknown) => unknown,
 ): void {
   if (WNET.ws?.readyState === WebSocket.OPEN) WNET.ws.send(JSON.stringify(message, shorten));

@@ -1,21 +1,19 @@
+import { type OwnFeature, ownKey } from '../../common/own_store';
 import { isRecord } from '../../common/records';
 import { ME } from './me';
 
-/** Children of one device are told apart by their names. */
-const key = (feature: string) => `lorvi-${feature}:${ME.name}`;
-
 /** What this device keeps of the child for one feature. A page without a store forgets it. */
-export function loadOwn(feature: string): Record<string, unknown> {
+export function loadOwn(feature: OwnFeature): Record<string, unknown> {
   try {
-    const stored: unknown = JSON.parse(localStorage.getItem(key(feature)) ?? '{}');
+    const stored: unknown = JSON.parse(localStorage.getItem(ownKey(feature, ME.name)) ?? '{}');
     return isRecord(stored) ? stored : {};
   } catch {
     return {};
   }
 }
 
-export function keepOwn(feature: string, field: string, value: unknown): void {
+export function keepOwn(feature: OwnFeature, field: string, value: unknown): void {
   try {
-    localStorage.setItem(key(feature), JSON.stringify({ ...loadOwn(feature), [field]: value }));
+    localStorage.setItem(ownKey(feature, ME.name), JSON.stringify({ ...loadOwn(feature), [field]: value }));
   } catch {}
 }

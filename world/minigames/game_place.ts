@@ -119,7 +119,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       for (const id of ['crysp', 'buildb']) $(id).hidden = true;
       publish({
         MG: controllerView(game, ending),
-        mgSend: (action: unknown) => game.send(action),
+        mgSend: game.sendRead.bind(game),
         lobbyStart: startRound,
       });
       own.start?.();

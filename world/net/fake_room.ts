@@ -37,6 +37,11 @@ export class FakeRoom {
     return { WNET, hear, ...presence, leave: () => this.leave(id) };
   }
 
+  /** Somebody without a page. */
+  listen(id: string, hear: (message: Message) => void): void {
+    this.#pages.set(id, hear);
+  }
+
   leave(id: string): void {
     this.#pages.delete(id);
     for (const hear of this.#pages.values()) hear({ t: 'left', id });

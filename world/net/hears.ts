@@ -1,4 +1,5 @@
 import { orElse, text } from '../../common/readers';
+import type { SocketType } from '../../common/socket_messages';
 import { receiveBlock, receiveSync } from '../building/received_edits';
 import { attempt } from '../core/faults';
 import { heard, type PeerHandlers } from '../core/heard';
@@ -33,7 +34,7 @@ const HANDLERS: PeerHandlers = {
 
 /** The place hears after all others, and also what they have heard. */
 export function hear(message: Readonly<Record<string, unknown>>): void {
-  const type = String(message['t']);
+  const type = String(message['t']) as SocketType;
   for (const handlers of [HANDLERS, place.hearsPeers])
     if (handlers && Object.hasOwn(handlers, type)) attempt(() => handlers[type]!(message), 0);
 }

@@ -39,6 +39,27 @@ test('a page that was loaded anew is answered by those who never missed it', asy
   expect(again.WNET.peers.get('boris')?.greeted).toBe(true);
 });
 
+test('whoever speaks only the written protocol is answered once, and told what the host has built', async () => {
+  const anna = await join('anna');
+  anna.WNET.host = true;
+  const heard: unknown[] = [];
+  room.listen('robot', ({ t }) => heard.push(t));
+  const hello = { t: 'hello', id: 'robot', name: 'Робот', hero: 'bunny', zone: 'island' };
+  for (let i = 0; i < 3; i++) anna.hear(hello);
+  room.deliver();
+  expect(heard).toEqual(['hello', 'sync']);
+});
+
+test('positions that overtake the answer make nobody ask again', async () => {
+  const anna = await join('anna');
+  room.delivered = 0;
+  room.listen('robot', () => undefined);
+  const pos = { t: 'pos', zone: 'island', x: 1, y: 5, z: 1 };
+  for (const id of ['boris', 'clara', 'robot']) anna.hear({ ...pos, id });
+  room.deliver();
+  expect(room.delivered).toBe(0);
+});
+
 test('others run smoothly, 100 ms late and with some records held up', async () => {
   const page = await room.join('anna');
   const graphics = await import('../core/graphics');

@@ -30,16 +30,21 @@ import { dropFigure } from './figures';
 
 /** Milliseconds between two positions. */
 const POS_EVERY = 90;
+/** Milliseconds in which the others answer who they are. */
+const ANSWERED = 2000;
 /** In a full shared world nobody is told of everybody who comes and goes. */
 const CROWD = 8;
 
-/** Who plays here. `ask`: this page knows nobody yet, and the others shall answer. */
+let askedAt = Number.NEGATIVE_INFINITY;
+
+/** Who plays here. `ask`: this page knows nobody yet, and the others shall answer; else nobody need. */
 export function sendHello(ask = false): void {
   const { name, hero, outfit, skin, companion } = ME;
+  if (ask) askedAt = performance.now();
   wsSend({
     ...{ t: 'hello', id: WNET.id, name, hero, outfit, look: outfit.look ?? null, skin, companion, zone },
     ...{ base: place.seen?.().base ?? 0, legend: Number(hasPerk('legend')) },
-    ...(ask && { ask: 1 }),
+    ask: Number(ask),
   });
 }
 
@@ -75,7 +80,7 @@ const HELLO = {
   zone: readZone,
   base: orElse(whole(-1, 3), -1),
   legend: truth,
-  ask: truth,
+  ask: orElse(orNull(oneOf([0, 1])), null),
 };
 
 const coordinate = decimal(-10_000, 10_000);
@@ -116,8 +121,8 @@ function meet(hello: ReadFields<typeof HELLO>): void {
   Object.assign(peer, { name, hero, outfit, skin, companion, legend, looks, base, zone: hello.zone });
   const isNew = !peer.greeted;
   peer.greeted = true;
-  // In the shared world the server tells newcomers of everybody.
-  if (!WNET.pub && hello.ask) {
+  // In the shared world the server tells newcomers of everybody. Who doesn't say whether it asks is new when unknown.
+  if (!WNET.pub && (hello.ask ?? isNew)) {
     sendHello();
     place.introduce?.();
     if (WNET.host) sendHostEdits(peer.id);
@@ -126,13 +131,12 @@ function meet(hello: ReadFields<typeof HELLO>): void {
 }
 
 function follow({ id: who, x, y, z, ...pose }: ReadFields<typeof POS>): void {
-  const isUnknown = !WNET.peers.has(who);
   const peer: Peer = peerGet(who);
   peer.tpos.set(x, y, z);
   if (peer.t === 0) peer.pos.copy(peer.tpos);
   Object.assign(peer, pose, { t: performance.now() });
-  // One of the two has missed the other's `hello`.
-  if (isUnknown && !WNET.pub) sendHello(true);
+  // A position may overtake the answer, but who stays unknown has missed the question.
+  if (!peer.greeted && !WNET.pub && peer.t - askedAt > ANSWERED) sendHello(true);
 }
 
 function tellUnlessCrowd(text: string): void {

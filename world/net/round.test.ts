@@ -151,6 +151,14 @@ test('whoever plays beside the others waits for nobody, and no stranger of a sha
   expect(boris.round.state.phase).toBe('lobby');
 });
 
+test('a game begins with the names of all, though a position comes before the name', async () => {
+  const anna = await join('anna', true);
+  anna.hear({ t: 'pos', id: 'boris', zone: 'island', x: 1, y: 5, z: 1 });
+  expect(anna.round.players.map(({ name }) => name)).toEqual(['ANNA']);
+  anna.hear({ t: 'hello', id: 'boris', name: 'Боря', hero: 'fire', zone: 'island' });
+  expect(anna.round.players.map(({ name }) => name)).toEqual(['ANNA', 'Боря']);
+});
+
 test('what does not fit the rules is not let in', async () => {
   const anna = await join('anna', true);
   const boris = await join('boris');

@@ -110,6 +110,12 @@ export class Round<State extends Phased, Action> {
     else wsSend({ t: this.wire.action, g: zone, a: { ...action, pid: me.id } });
   }
 
+  /** The same for trying the game by program: what comes in is nobody's yet. */
+  sendRead(action: unknown): void {
+    const read = this.rules.readAction(action);
+    if (read) this.send(read);
+  }
+
   /** A bot does something. Only the page that decides moves bots. */
   sendFor(id: string, action: Action): void {
     const { me, players } = this;
@@ -174,4 +180,5 @@ export class Round<State extends Phased, Action> {
 /** What the others see. Exact numbers are for the host alone: rounded ones would hold a slow walker back. */
 const twoDecimals = (_name: string, value: unknown) => (typeof value === 'number' ? round2(value) : value);
 
-const isHere = (peer: Peer) => peer.zone === zone;
+/** Nobody plays before its name and hero are known: a game writes them down once. */
+const isHere = (peer: Peer) => peer.zone === zone && peer.greeted;

@@ -1,5 +1,5 @@
 import { listOf, oneOf, orElse, whole } from '../../common/readers';
-import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
+import { type Hear, heard, type PeerHandlers, playerId, speaker } from '../core/heard';
 import { showMsg } from '../core/hud';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
@@ -92,7 +92,7 @@ export class Company<Id extends string> {
   constructor(readonly outing: Outing<Id>) {
     const r = oneOf(outing.ids);
     const lv = orElse(whole(1, 3), USUAL_LEVEL);
-    const hears: PeerHandlers = {
+    const deeds: Readonly<Record<string, Hear>> = {
       gather: heard({ id: speaker, r, lv }, call => this.#hearCall(call.r, call.id, call.lv)),
       join: heard({ id: speaker, r, host: playerId }, wish => this.#hearJoin(wish.r, wish.id, wish.host)),
       go: heard({ id: speaker, r, lv, riders: listOf(playerId, outing.most) }, go =>
@@ -103,7 +103,7 @@ export class Company<Id extends string> {
     this.hears = {
       ride(message) {
         const deed = String(message['a']);
-        if (Object.hasOwn(hears, deed)) hears[deed]!(message);
+        if (Object.hasOwn(deeds, deed)) deeds[deed]!(message);
       },
     };
   }

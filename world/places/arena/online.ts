@@ -1,5 +1,6 @@
 import { readLevels } from '../../../common/goods/fighting_skills';
 import { decimal, oneOf, orElse, text } from '../../../common/readers';
+import type { PageSays } from '../../../common/socket_messages';
 import { heard, type PeerHandlers, speaker } from '../../core/heard';
 import { showMsg } from '../../core/hud';
 import { WNET, wsSend } from '../../core/net';
@@ -31,7 +32,7 @@ export function arNetInit(): void {
   arLobbyPanel();
 }
 
-function arSend(message: { t: `ar${string}`; [field: string]: unknown }): void {
+function arSend(message: { t: PageSays & `ar${string}`; [field: string]: unknown }): void {
   if (AR.net) wsSend(message);
 }
 

@@ -71,7 +71,7 @@ export const place: Place = {
           return dayK;
         },
       },
-      campSend: camp.send.bind(camp),
+      campSend: camp.sendRead.bind(camp),
       lobbyStart: start,
       benchMenu,
     });

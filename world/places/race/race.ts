@@ -138,7 +138,7 @@ function raceFinish(run: RaceRun): void {
   );
   postToParent({
     ...{ t: 'raceWin', kind, place, n: total, text: `${RACE_KINDS[kind].title} · ${RACE_TRACKS[lv].name}` },
-    ...{ veh: raceSelCar(kind).id, lv, online: WNET.ws !== null, ev: RACE.ev },
+    ...{ veh: raceSelCar(kind).id, lv, online: WNET.ws ? 1 : 0, ev: RACE.ev },
   });
 }
 
