@@ -6,14 +6,14 @@ const words = (text: string) => new Set(text.split(' '));
 
 /** Pages obey these, so that no page may send them to another. */
 const FROM_THE_SERVER = words(
-  'room cnt err left plots plot plotoff plotwipe boss bossWin qs match egm egb egi egs egl egw egr',
+  'room cnt err left plots plot plotoff plotwipe pbk pbr boss bossWin qs match egm egb egi egs egl egw egr',
 );
 /** These end at the server, which may tell the others in its own words. */
 const FOR_THE_SERVER = words('q unq hit pb egt egd egp');
 
 /** Here `id` is who speaks. In other records it may be a thing or somebody else. */
 const SIGNED = words(
-  'hello join pos base emo fx shot ride cbj cbi arj arx arp ark ltj ltp ltf wood miss feed',
+  'hello join pos base block emo fx shot ride cbj cbi arj arx arp ark ltj ltp ltf wood miss feed',
 );
 /** One page decides the whole match: in a matched team's room only the one that the server has named. */
 const FROM_THE_HOST = words('lts ltn cbw cbs cbn');

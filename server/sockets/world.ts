@@ -7,7 +7,7 @@ import type { Member, Relay } from './relay';
 const LONGEST_FRAME = 64 * 1024;
 
 /** Only among friends may one build anywhere and steal creatures. */
-const AMONG_FRIENDS = new Set(['block', 'sync', 'steal', 'stolen', 'caught', 'giveback', 'kept']);
+const AMONG_FRIENDS = new Set(['block', 'built', 'sync', 'steal', 'stolen', 'caught', 'giveback', 'kept']);
 
 const readName = orElse(words(16), '');
 const readHero = orElse(words(20), '');

@@ -115,20 +115,20 @@ test('in the shared world a child builds on its own plot alone', () => {
   applyEdit('3,3,3', 'brick');
   applyEdit('-2,3,0', 'brick');
   expect(PLOT.edits).toEqual({ 0: { '3,3,3': 'brick' } });
-  expect(sent).toEqual([{ t: 'pb', k: '3,3,3', v: 'brick' }]);
-  expect(posted).toEqual([]);
+  expect(sent).toMatchObject([{ t: 'pb', k: '3,3,3', v: 'brick' }]);
+  expect(posted).toMatchObject([{ t: 'plotDraft', draft: { cells: { '3,3,3': 'brick' } } }]);
   PLOT.edits[0] = Object.fromEntries(Array.from({ length: 600 }, (_, i) => [blockKey(0, 3, i), 'brick']));
   expect(place(4, 2, 4)).toMatch('уже 600 блоков');
 });
 
 test('own edits are told in the order of their cells, and those taken back are forgotten', () => {
+  WNET.host = true;
   applyEdit('1,3,1', 'brick');
   applyEdit('2,2,2', null);
   applyEdit('5,3,5', 'brick');
   applyEdit('1,3,1', 'glass');
   applyEdit('5,3,5', null);
-  expect(posted.at(-1)).toMatchObject({
-    t: 'edits',
+  expect(posted.findLast(({ t }) => t === 'edits')).toMatchObject({
     edits: [
       ['1,3,1', 'glass'],
       ['2,2,2', null],
@@ -204,7 +204,7 @@ test('a door opens and closes as a whole, never onto the child', () => {
 });
 
 test('a child building alone hears once that no more can be kept', () => {
-  WNET.ws = null;
+  Object.assign(WNET, { ws: null, id: '' });
   const many = Array.from({ length: 5000 }, (_, i) => [blockKey(i, 9, 0), 'brick'] as const);
   applyEdits(many);
   expect(said).toEqual([]);
