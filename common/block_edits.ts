@@ -1,4 +1,5 @@
 import {
+  flag,
   listOf,
   mapOf,
   oneOf,
@@ -40,7 +41,14 @@ export type WorldEdits = Read<typeof readWorldEdits>;
 
 /** Furniture that guests have set up in a host's world: zone, block key, and whose it is. */
 export const readPlacedPieces = mapOf(oneOf(ZONE_IDS), mapOf(blockKey, text(40)));
-export type PlacedPieces = Read<typeof readPlacedPieces>;
+
+/** What the host of a room remembers of its guests' furniture while the game lasts. */
+export const readGuestBook = recordOf({
+  placed: readPlacedPieces,
+  /** Which messages were granted: one that comes twice moves one piece. */
+  answers: mapOf(text(60), flag),
+});
+export type GuestBook = Read<typeof readGuestBook>;
 
 /** What was changed on the own plot of the shared island, and the server has not confirmed yet. */
 export const readPlotDraft = recordOf({

@@ -127,10 +127,10 @@ export const HANDLERS: WorldHandlers = {
   edits({ zone, edits }) {
     if (zone && WORLD && !isGuest(WORLD.mode)) keepEdits(zone, edits);
   },
-  hostEdits({ edits, placed }) {
+  hostEdits({ edits, guests }) {
     if (!edits || !WORLD?.mode.net?.host) return;
     keepHostEdits(edits);
-    WORLD.placed = placed ?? {};
+    WORLD.guests = guests;
   },
   plotDraft({ draft }) {
     if (draft) keepPlotDraft(draft);

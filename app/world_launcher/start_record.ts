@@ -65,8 +65,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
 };
 
 /** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
-function netRecord({ mode: { net }, placed = {} }: WorldVisit): StartRecord['net'] {
-  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {}, placed } : net;
+function netRecord({ mode: { net }, guests }: WorldVisit): StartRecord['net'] {
+  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {}, ...(guests && { guests }) } : net;
 }
 
 /** All that a page of the world needs to know of the child, as it stands now. */

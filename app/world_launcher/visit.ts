@@ -1,4 +1,4 @@
-import type { PlacedPieces } from '../../common/block_edits';
+import type { GuestBook } from '../../common/block_edits';
 import type { GamePost, WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { API } from '../core/host';
@@ -19,8 +19,8 @@ export interface WorldVisit {
   roomCode: string;
   /** The friends in the room wait for a while when the child leaves. */
   rsOn: boolean;
-  /** What guests have set up here, for the next page of the host. */
-  placed?: PlacedPieces;
+  /** For the next page of a room's host. */
+  guests?: GuestBook | null;
   /** The kart event that the next race page starts with. */
   raceEv: number;
   /** When each boss, game and campfire was paid last, in ms since the epoch. */

@@ -1,10 +1,4 @@
-import {
-  readBlockEdits,
-  readEditPairs,
-  readPlacedPieces,
-  readPlotDraft,
-  readWorldEdits,
-} from '../block_edits';
+import { readBlockEdits, readEditPairs, readGuestBook, readPlotDraft, readWorldEdits } from '../block_edits';
 import { listOf, mapOf, text as upTo, whole as within } from '../readers';
 import { type Conversation, list, maybe, text, the, whole } from './protocol';
 import { zone } from './visit';
@@ -16,7 +10,7 @@ export const BUILDING = {
   },
   toGame: {
     edits: { zone, edits: list(readEditPairs) },
-    hostEdits: { edits: the(readWorldEdits), placed: maybe(readPlacedPieces) },
+    hostEdits: { edits: the(readWorldEdits), guests: maybe(readGuestBook) },
     plotDraft: { draft: the(readPlotDraft) },
     furnBuy: { id: text },
     furnUse: { id: text, d: whole },

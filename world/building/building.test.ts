@@ -4,13 +4,14 @@ import { blockKey, keepGeneratedBlocks, noBuildColumns, setBlock, solid } from '
 import { WNET } from '../core/net';
 import { P } from '../core/player';
 import { W } from '../core/world_record';
+import { FURN, setFurniture } from '../furniture/state';
 import { BLOCK_MATS } from '../voxel/block_materials';
 import { firstBlock } from './aim';
 import { planBreak, planPlace } from './build_plan';
 import { doorTarget, toggleDoor } from './doors';
 import { applyEdit, applyEdits, myEdits } from './edits';
 import { hostEdits, setHostEdits } from './host_edits';
-import { BUILD_PALETTE, choicesFor } from './palette';
+import { BUILD_PALETTE, choicesFor, FURNITURE_CHOICE } from './palette';
 import { PLOT } from './plots';
 import { receiveBlock, receiveSync } from './received_edits';
 
@@ -164,6 +165,26 @@ test('a host keeps what guests build, but only edits that can be', () => {
   expect(solid.has('1,3,1')).toBe(false);
 });
 
+test('a guest takes back its own furniture alone, whatever its page says', () => {
+  WNET.host = true;
+  applyEdit('1,3,1', 'futhroner0');
+  const say = (id: string, n: number, v: string | null, w: string | null) => {
+    receiveBlock({ zone: 'island', k: w === 'futhroner0' ? '1,3,1' : '3,3,3', id, n, v, w });
+    return sent.at(-1);
+  };
+  expect(say('boris', 1, null, 'futhroner0')).toMatchObject({ t: 'built', ok: false, v: 'futhroner0' });
+  expect(say('boris', 2, 'fubedr0', null)).toMatchObject({ ok: true, owner: 'boris' });
+  expect(say('cleo', 1, null, 'fubedr0')).toMatchObject({ ok: false });
+  receiveBlock({ zone: 'island', k: '1,3,1', v: null });
+  expect(sent.at(-1)).toEqual({ t: 'block', zone: 'island', k: '1,3,1', v: 'futhroner0' });
+
+  Object.assign(WNET, { host: false, id: 'boris' });
+  expect(take(1, 3, 1)).toMatch('трогать нельзя');
+  expect(take(3, 3, 3)).toEqual([['3,3,3', null]]);
+  WNET.id = 'cleo';
+  expect(take(3, 3, 3)).toMatch('трогать нельзя');
+});
+
 test('a newcomer takes over the host’s buildings at once; in the shared world nobody can rebuild the ground', () => {
   const edits = {
     island: { '1,3,1': 'brick', '2,2,2': null, '3,3,3': 'toString' },
@@ -211,6 +232,10 @@ test('a child building alone hears once that no more can be kept', () => {
   applyEdit('1,3,1', 'brick');
   applyEdit('2,3,1', 'brick');
   expect(said).toHaveLength(1);
+  // Furniture would be gone with them.
+  setFurniture([], { bed: 1 }, 0);
+  FURN.sel = 'bed';
+  expect(place(3, 2, 3, FURNITURE_CHOICE)).toBe(said[0]);
 });
 
 test('owned blocks follow the basic ones, a set as its parts', () => {

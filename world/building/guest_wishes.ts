@@ -1,7 +1,7 @@
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { exchangePieces, pieceIn, setAside } from '../furniture/state';
-import { placedPieces } from './host_edits';
+import { ownerOf } from './host_edits';
 import { nextNumber } from './message_number';
 
 /** A cell's change from `w` to `v`. */
@@ -27,7 +27,7 @@ export function askHost(wish: Wish): void {
 
 /** The host may have missed it, or its answer was lost. */
 export function askHostAgain(): void {
-  for (const [n, wish] of wishes) tell(n, wish, true);
+  for (const [n, wish] of wishes) tell(n, wish);
 }
 
 export function hostAnswered(n: number, ok: boolean): void {
@@ -43,9 +43,9 @@ export const isAsked = (key: string): boolean => [...wishes.values()].some(({ k 
 
 /** Guests take along only the furniture that they have set up themselves. */
 export function isOthersPiece(key: string, kind: string | undefined): boolean {
-  return isGuest() && !!pieceIn(kind) && !isAsked(key) && placedPieces[zone]?.[key] !== WNET.id;
+  return isGuest() && !!pieceIn(kind) && !isAsked(key) && ownerOf(zone, key) !== WNET.id;
 }
 
-function tell(n: number, wish: Wish, again = false): void {
-  wsSend({ t: 'block', id: WNET.id, zone, n, ...wish, ...(again && { again: 1 }) });
+function tell(n: number, wish: Wish): void {
+  wsSend({ t: 'block', id: WNET.id, zone, n, ...wish });
 }

@@ -3,7 +3,7 @@ import { wsSend } from '../core/net';
 import { zone as ownZone } from '../core/params';
 import { pieceIn } from '../furniture/state';
 import { applyEdit, builtAt } from './edits';
-import { hostEdits, keepHostEdit, notePiece, placedPieces, reportHostEdits } from './host_edits';
+import { guestBook, hostEdits, keepHostEdit, notePiece, ownerOf, reportHostEdits } from './host_edits';
 
 /** A guest has changed a cell from `w` to `v`. */
 export interface GuestEdit {
@@ -14,32 +14,25 @@ export interface GuestEdit {
   /** Who, and the number of the message; pages that don't say it get no answer. */
   id: string;
   n: number;
-  /** It was said before. */
-  again: boolean;
 }
-
-/** What each message was answered: one that comes twice changes nothing. */
-const answers = new Map<string, boolean>();
 
 /** The host's page decides in which order things happen, and tells everybody how they stand then. */
 export function answerGuest(edit: GuestEdit): void {
   const { id, n, zone, k } = edit;
-  const message = `${id} ${n}`;
-  let ok = n > 0 ? answers.get(message) : undefined;
-  if (ok === undefined) {
-    ok = isAllowed(edit);
-    if (ok) take(edit);
-    if (n > 0) answers.set(message, ok);
-  }
+  const ok = guestBook.answers[`${id} ${n}`] ?? decide(edit);
   const v = standsAt(zone, k) ?? null;
-  if (n > 0) wsSend({ t: 'built', to: id, n, ok, zone, k, v, owner: placedPieces[zone]?.[k] });
+  if (n > 0) wsSend({ t: 'built', to: id, n, ok, zone, k, v, owner: ownerOf(zone, k) });
   else if (!ok) wsSend({ t: 'block', zone, k, v });
 }
 
-function isAllowed({ zone, k, v, w, id, n, again }: GuestEdit): boolean {
+function decide(edit: GuestEdit): boolean {
+  const { zone, k, v, w, id, n } = edit;
   const now = standsAt(zone, k);
-  if (pieceIn(now) && placedPieces[zone]?.[k] !== id) return false;
-  return n === 0 || now === undefined || now === w || (again && now === v);
+  const isOthers = !!pieceIn(now) && ownerOf(zone, k) !== id;
+  const ok = !isOthers && (n === 0 || now === undefined || now === w);
+  if (n > 0 && (pieceIn(v) || pieceIn(w))) guestBook.answers[`${id} ${n}`] = ok;
+  if (ok) take(edit);
+  return ok;
 }
 
 /** What another zone's ground is made of is not known here. */

@@ -1,4 +1,4 @@
-import type { PlacedPieces, WorldEdits } from '../../common/block_edits';
+import type { GuestBook, WorldEdits } from '../../common/block_edits';
 import type { ZoneId } from '../../common/zones';
 import { wsSend } from '../core/net';
 import { postToParent } from '../core/parent';
@@ -6,13 +6,13 @@ import { postToParent } from '../core/parent';
 /** What the host of a room and its guests have built, in all zones: the main page keeps it whole. */
 export let hostEdits: WorldEdits = {};
 
-/** The furniture that guests have set up during this game, and whose it is: nobody else may take it along. */
-export let placedPieces: PlacedPieces = {};
+/** Whose furniture stands where: only who has set it up in this game may take it along, and the host. */
+export let guestBook: GuestBook = { placed: {}, answers: {} };
 
 /** The host begins with all that is saved: its reports take the place of it. */
-export function setHostEdits(saved: WorldEdits = {}, placed: PlacedPieces = {}): void {
+export function setHostEdits(saved: WorldEdits = {}, guests: GuestBook = { placed: {}, answers: {} }): void {
   hostEdits = saved;
-  placedPieces = placed;
+  guestBook = guests;
 }
 
 export function keepHostEdit(zone: ZoneId, key: string, kind: string | null): void {
@@ -22,16 +22,19 @@ export function keepHostEdit(zone: ZoneId, key: string, kind: string | null): vo
 
 /** `owner`: none for what isn't a guest's piece. */
 export function notePiece(zone: ZoneId, key: string, owner: string | undefined): void {
-  placedPieces[zone] ??= {};
-  if (owner) placedPieces[zone][key] = owner;
-  else delete placedPieces[zone][key];
+  const { placed } = guestBook;
+  placed[zone] ??= {};
+  if (owner) placed[zone][key] = owner;
+  else delete placed[zone][key];
 }
 
 export function reportHostEdits(): void {
-  postToParent({ t: 'hostEdits', edits: hostEdits, placed: placedPieces });
+  postToParent({ t: 'hostEdits', edits: hostEdits, guests: guestBook });
 }
 
 /** Shows a newcomer what stands here. */
 export function sendHostEdits(to: string): void {
-  wsSend({ t: 'sync', to, edits: hostEdits, placed: placedPieces });
+  wsSend({ t: 'sync', to, edits: hostEdits, placed: guestBook.placed });
 }
+
+export const ownerOf = (zone: ZoneId, key: string): string | undefined => guestBook.placed[zone]?.[key];

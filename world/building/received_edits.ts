@@ -25,7 +25,7 @@ const player = orElse(text(40), '');
 const number = orElse(whole(0), 0);
 const readBlock = recordOf({
   ...{ zone: oneOf(ZONE_IDS), ...EDIT, w: orElse(kind, null) },
-  ...{ id: player, n: number, again: Boolean as (value: unknown) => boolean },
+  ...{ id: player, n: number },
 });
 const readBuilt = recordOf({
   ...{ zone: oneOf(ZONE_IDS), ...EDIT, to: player, n: number },
@@ -69,6 +69,6 @@ export function receiveSync(message: unknown): void {
     edits.filter(([key]) => !isAsked(key)),
     true,
   );
-  setHostEdits({}, sync.placed);
+  setHostEdits({}, { placed: sync.placed, answers: {} });
   askHostAgain();
 }
