@@ -1,4 +1,17 @@
-import { listOf, mapOf, oneOf, orNull, type Read, type Reader, textLike, tupleOf } from './readers';
+import {
+  flag,
+  listOf,
+  mapOf,
+  oneOf,
+  orNull,
+  type Read,
+  type Reader,
+  recordOf,
+  text,
+  textLike,
+  tupleOf,
+  whole,
+} from './readers';
 import { ZONE_IDS } from './zones';
 
 const EDITS_A_ZONE = 5000;
@@ -25,3 +38,23 @@ export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone));
 
 export const readWorldEdits = mapOf(oneOf(ZONE_IDS), readBlockEdits);
 export type WorldEdits = Read<typeof readWorldEdits>;
+
+/** Furniture that guests have set up in a host's world: zone, block key, and whose it is. */
+export const readPlacedPieces = mapOf(oneOf(ZONE_IDS), mapOf(blockKey, text(40)));
+
+/** What the host of a room remembers of its guests' furniture while the game lasts. */
+export const readGuestBook = recordOf({
+  placed: readPlacedPieces,
+  /** Which messages were granted: one that comes twice moves one piece. */
+  answers: mapOf(text(60), flag),
+});
+export type GuestBook = Read<typeof readGuestBook>;
+
+/** What was changed on the own plot of the shared island, and the server has not confirmed yet. */
+export const readPlotDraft = recordOf({
+  /** Plot key to kind. */
+  cells: readBlockEdits,
+  /** How often the owner of the server had cleared the plot. */
+  cleared: whole(0),
+});
+export type PlotDraft = Read<typeof readPlotDraft>;

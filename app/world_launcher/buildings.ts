@@ -1,4 +1,4 @@
-import { editsToKeep, type WorldEdits } from '../../common/block_edits';
+import { editsToKeep, type PlotDraft, type WorldEdits } from '../../common/block_edits';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S, save } from '../core/profile';
@@ -22,6 +22,13 @@ export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): 
 /** The host of a room tells of all zones at once, with what its guests built there. */
 export function keepHostEdits(edits: WorldEdits): void {
   S.worldEdits = edits;
+  saveBuildings();
+}
+
+/** The server keeps the plot of the shared island, and the profile what may not have reached it. */
+export function keepPlotDraft(draft: PlotDraft): void {
+  if (Object.keys(draft.cells).length > 0) S.plotDraft = draft;
+  else delete S.plotDraft;
   saveBuildings();
 }
 

@@ -7,7 +7,7 @@ import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle } from './availability';
-import { keepEdits, keepHostEdits } from './buildings';
+import { keepEdits, keepHostEdits, keepPlotDraft } from './buildings';
 import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
@@ -127,8 +127,13 @@ export const HANDLERS: WorldHandlers = {
   edits({ zone, edits }) {
     if (zone && WORLD && !isGuest(WORLD.mode)) keepEdits(zone, edits);
   },
-  hostEdits({ edits }) {
-    if (edits && WORLD?.mode.net?.host) keepHostEdits(edits);
+  hostEdits({ edits, guests }) {
+    if (!edits || !WORLD?.mode.net?.host) return;
+    keepHostEdits(edits);
+    WORLD.guests = guests;
+  },
+  plotDraft({ draft }) {
+    if (draft) keepPlotDraft(draft);
   },
   ...SIDE_AREAS,
   ...CAR_FOOTBALL_NEWS,

@@ -65,8 +65,8 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
 };
 
 /** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
-function netRecord({ mode: { net } }: WorldVisit): StartRecord['net'] {
-  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {} } : net;
+function netRecord({ mode: { net }, guests }: WorldVisit): StartRecord['net'] {
+  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {}, ...(guests && { guests }) } : net;
 }
 
 /** All that a page of the world needs to know of the child, as it stands now. */
@@ -82,6 +82,7 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     got: day.got,
     chest: day.chests[zone] === true,
     edits: isGuest(visit.mode) ? {} : (S.worldEdits?.[zone] ?? {}),
+    plotDraft: visit.mode.net?.pub ? S.plotDraft : null,
     pets: [...tellBasePets(S)],
     snd: sndCfg(),
     net: netRecord(visit),

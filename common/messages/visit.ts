@@ -1,4 +1,4 @@
-import { readWorldEdits } from '../block_edits';
+import { readGuestBook, readWorldEdits } from '../block_edits';
 import { HERO_IDS } from '../heroes';
 import { readOutfit } from '../look';
 import {
@@ -36,6 +36,7 @@ const readNet = recordOf({
   match: optional(within(0, 99)),
   lan: optional(upTo(100)),
   hostEdits: optional(readWorldEdits),
+  guests: optional(readGuestBook),
   hint: optional(orNull(upTo(500))),
 });
 export type Net = Read<typeof readNet>;

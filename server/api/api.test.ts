@@ -289,7 +289,7 @@ describe('the owner', () => {
       [1, 'Маша'],
       [2, 'Петя'],
     ] as const) {
-      database.query('insert into plots values (?, ?, ?, ?, 0)').run(id, HOME, `u${id}`, name);
+      database.query('insert into plots values (?, ?, ?, ?, 0, 0)').run(id, HOME, `u${id}`, name);
       database.query(`insert into plot_edits values (?, '0,3,0', 'stone')`).run(id);
     }
     const token = await signIn();

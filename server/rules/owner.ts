@@ -97,7 +97,10 @@ export function clearPlot({ database }: Game, live: LiveWorlds, player: string):
     .filter(plot => findPlayer(database, device, plot.net_id as string, plot.name as string) === player);
   if (!own.length) throw new Refusal(404, 'У этого игрока нет участка');
   for (const { id, net_id } of own) {
-    database.query('delete from plot_edits where plot = ?').run(id as number);
+    database.whole(() => {
+      database.query('delete from plot_edits where plot = ?').run(id as number);
+      database.query('update plots set cleared = cleared + 1 where id = ?').run(id as number);
+    });
     live.plotCleared(device, net_id as string);
   }
 }

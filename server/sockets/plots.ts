@@ -10,6 +10,10 @@ export class Plot {
   readonly changed = new Set<string>();
   /** Worlds where it is seen. */
   seen = 0;
+  /** How often the owner of the server has emptied it. */
+  cleared = 0;
+  /** The number of the page's newest message. */
+  newest = 0;
 
   constructor(
     readonly device: string,
@@ -25,6 +29,13 @@ export class Plot {
     this.changed.add(cell);
     return true;
   }
+
+  /** The database knows already. */
+  clear(): void {
+    this.cells.clear();
+    this.changed.clear();
+    this.cleared++;
+  }
 }
 
 /** The plots of the children who are there. What they build is written down every second, all at once. */
@@ -37,7 +48,12 @@ export class PlotBook {
     let plot = this.find(device, netId);
     if (!plot) {
       plot = new Plot(device, netId, name);
-      const cells = this.game.database
+      const { database } = this.game;
+      const row = database
+        .query('select cleared from plots where device = ? and net_id = ?')
+        .get(device, netId);
+      if (row) plot.cleared = row.cleared as number;
+      const cells = database
         .query('select k, v from plot_edits join plots on plots.id = plot where device = ? and net_id = ?')
         .all(device, netId);
       for (const { k, v } of cells) plot.cells.set(k as string, v as string);

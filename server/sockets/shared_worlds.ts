@@ -62,6 +62,7 @@ export class SharedWorlds implements LiveWorlds {
 
   save(): void {
     this.#book.save();
+    for (const village of this.#villages.values()) village.confirm();
     this.#raid.save();
   }
 
@@ -92,8 +93,7 @@ export class SharedWorlds implements LiveWorlds {
   plotCleared(device: string, netId: string): void {
     const plot = this.#book.find(device, netId);
     if (!plot) return;
-    plot.cells.clear();
-    plot.changed.clear();
+    plot.clear();
     for (const village of this.#villages.values()) village.cleared(plot);
   }
 

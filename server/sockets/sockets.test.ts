@@ -227,6 +227,7 @@ describe('a shared world', () => {
     expect(await again.hear('plots')).toEqual({
       t: 'plots',
       mine,
+      cleared: 0,
       list: [{ slot: mine, name: 'anna', e: { '1,3,1': 'stone' } }],
     });
   });
@@ -245,7 +246,7 @@ describe('a shared world', () => {
     const { token } = await post('admin/login', { pw: 'secret' });
     const clear = () => post('admin/plotclear', { key: `${device('anna')}:web` }, token);
     await expect.poll(async () => (await clear()).ok).toBe(true);
-    expect(await anna.hear('plotwipe')).toEqual({ t: 'plotwipe', slot: mine });
+    expect(await anna.hear('plotwipe')).toEqual({ t: 'plotwipe', slot: mine, cleared: 1 });
 
     await post('admin/ban', { dev: device('anna'), name: 'anna' }, token);
     expect(await anna.hear('err')).toMatchObject({ msg: expect.stringContaining('нельзя') });

@@ -119,4 +119,8 @@ export const LAYOUT_STEPS: readonly string[] = [
     at integer not null
   ) strict, without rowid;
   `,
+  `
+  -- How often the owner of the server has emptied it.
+  alter table plots add column cleared integer not null default 0;
+  `,
 ];

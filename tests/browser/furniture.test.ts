@@ -1,6 +1,6 @@
-import type { Frame } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { DESKTOP, PLAYED, useGame } from './harness';
+import { DESKTOP, PLAYED, SOCIABLE, useGame } from './harness';
 import { SLOW, savedProfile, worldOf } from './play';
 
 const game = useGame();
@@ -48,3 +48,52 @@ test('a child buys a bed, sets it up and finds it on the next visit', async () =
   await page.mouse.click(DESKTOP.width * 0.4, DESKTOP.height * 0.6, { button: 'right' });
   await expect.poll(async () => (await savedProfile(page)).furnStock).toEqual({ bed: 1, rug: 1 });
 });
+
+test('furniture in a friend’s room belongs to who set it up, and is never lost', async () => {
+  const open = async (name: string, furnStock: Record<string, number>) => {
+    const page = await game.open({
+      profile: { ...SOCIABLE, name, netId: name === 'Аня' ? 'anna' : 'boris', coopMode: 'code', furnStock },
+      size: DESKTOP,
+      before: () => localStorage.setItem('lorvi-gfx', '0'),
+    });
+    await page.click('[data-go="coop"]');
+    return page;
+  };
+  const stock = async (page: Page) => (await savedProfile(page)).furnStock;
+  const anna = await open('Аня', { throne: 1 });
+  await anna.click('[data-play="island"]');
+  const host = await worldOf(anna, 'island');
+  await host.waitForSelector('#online:has-text("🔑")', SLOW);
+  const code = (await host.textContent('#online'))!.replace('🔑', '').trim();
+  const boris = await open('Боря', { sofa: 1 });
+  await boris.fill('[name="code"]', code);
+  await boris.click('.code-form button');
+  const guest = await worldOf(boris, 'island');
+
+  await host.evaluate(`__world.applyEdit('70,20,60', 'futhroner0')`);
+  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('futhroner0');
+  await guest.evaluate(`__world.applyEdit('70,20,60', null)`);
+  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('futhroner0');
+
+  await boris.keyboard.press('b');
+  await guest.click('.furnb');
+  const choose = (name: string) => guest.locator('#campmenu .cm-row', { hasText: name }).click();
+  await choose('Уютная');
+  await choose('Диван ×1');
+  const spot = [DESKTOP.width * 0.4, DESKTOP.height * 0.6] as const;
+  await boris.mouse.click(...spot);
+  await expect.poll(() => stock(boris), SLOW).toEqual({ sofa: 0 });
+  await expect
+    .poll(async () => Object.values((await savedProfile(anna)).worldEdits.island), SLOW)
+    .toContainEqual(expect.stringMatching(/^fusofar\d$/));
+  await boris.mouse.click(...spot, { button: 'right' });
+  await expect.poll(() => stock(boris), SLOW).toEqual({ sofa: 1 });
+
+  await anna.close();
+  await guest.waitForSelector('#msg:has-text("Аня вышел")', SLOW);
+  await boris.mouse.click(...spot);
+  await expect.poll(() => pieces(guest), SLOW).toHaveLength(2);
+  await guest.click('#exitb');
+  await boris.waitForSelector('.worldframe', { state: 'detached' });
+  expect(await stock(boris)).toEqual({ sofa: 1 });
+}, 300_000);

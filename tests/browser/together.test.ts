@@ -61,14 +61,23 @@ test('the shared island comes back after the server was gone', async () => {
   const boris = await visitWorld(game, { ...BORIS, room, pub: true });
   await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ name: 'Боря' });
   await expect.poll(() => anna.world.evaluate('__world.PLOT.mine'), SLOW).toBeGreaterThanOrEqual(0);
+  const cell = await anna.world.evaluate(
+    `(({ x, z }) => [x, 3, z].join())(__world.plotOrigin(__world.PLOT.mine))`,
+  );
   await game.restart(async () => {
     await see(anna, 'Связь с общим островом прервалась');
     expect(await peer(anna, 'boris')).toBeUndefined();
     expect(await anna.world.isVisible('#online')).toBe(false);
+    await anna.world.evaluate(`__world.applyEdit('${cell}', 'brick')`);
   });
   await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ name: 'Боря' });
   await expect.poll(() => peer(boris, 'anna'), SLOW).toMatchObject({ name: 'Аня' });
   expect(await anna.world.textContent('#online')).toMatch(/2/);
+  // What was built meanwhile has reached the others, and the server keeps it.
+  await expect.poll(() => boris.world.evaluate(`__world.solid.get('${cell}')`), SLOW).toBe('brick');
+  const unconfirmed = async () =>
+    (await anna.posted('plotDraft')).at(-1) as { draft?: { cells: object } } | undefined;
+  await expect.poll(async () => (await unconfirmed())?.draft?.cells, SLOW).toEqual({});
 }, 300_000);
 
 const TYPES =

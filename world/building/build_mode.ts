@@ -9,7 +9,6 @@ import { place } from '../core/place';
 import { W } from '../core/world_record';
 import { sparkBurst } from '../drawing/sparks';
 import { connectHand } from '../furniture/menu';
-import { moveFurniture } from '../furniture/state';
 import { aimAt } from './aim';
 import { type BuildPlan, planBreak, planPlace, type Refusal } from './build_plan';
 import { doorTarget, toggleDoor } from './doors';
@@ -84,5 +83,4 @@ export function buildClick(x: number, y: number, right: boolean): void {
   if (plan.text) showMsg(plan.text, 3);
   applyEdits(plan.edits);
   sparkBurst(plan.at, plan.color);
-  if (plan.piece) moveFurniture(...plan.piece);
 }

@@ -1,4 +1,4 @@
-import { FURN_BY_ID, type FurnitureId, furnKind, parseFurnKind } from '../../common/goods/furniture';
+import { furnKind } from '../../common/goods/furniture';
 import { blockKey, noBuildColumns, solid } from '../core/blocks';
 import { WNET } from '../core/net';
 import { P } from '../core/player';
@@ -7,7 +7,8 @@ import { furnitureMenu } from '../furniture/menu';
 import { FURN, stockOf } from '../furniture/state';
 import type { Aim } from './aim';
 import { doorColumn } from './doors';
-import type { Edit } from './edits';
+import { type Edit, whyNoMorePieces } from './edits';
+import { isOthersPiece } from './guest_wishes';
 import { type Choice, FURNITURE_CHOICE } from './palette';
 import { inMyPlot, PLOT } from './plots';
 
@@ -18,8 +19,6 @@ export interface BuildPlan {
   at: Point;
   color: string;
   text?: string;
-  /** Furniture that leaves the stock (-1) or comes back (1). */
-  piece?: readonly [FurnitureId, -1 | 1];
 }
 
 /** Why a tap would do nothing, and for how many seconds that is told. */
@@ -46,12 +45,12 @@ export function planBreak({ hit }: Aim): BuildPlan | Refusal {
   if (isTooFar(hit)) return TOO_FAR;
   if (isForeign(hit)) return refuse('Ломать можно только на своём участке 🏡', 2);
   const key = keyOf(hit);
-  if (isReserved(hit) || hit.y <= 0 || LASTING.has(solid.get(key) ?? ''))
+  const kind = solid.get(key);
+  if (isReserved(hit) || hit.y <= 0 || LASTING.has(kind ?? '') || isOthersPiece(key, kind))
     return refuse('Этот блок трогать нельзя.', 2);
   const door = doorColumn(key);
   if (door.length > 0) return { edits: door.map(cell => [cell, null]), at: hit, color: DOOR_COLOR };
-  const piece = FURN_BY_ID.get(parseFurnKind(solid.get(key) ?? '')?.[0] ?? '');
-  return { edits: [[key, null]], at: hit, color: '#FFFFFF', ...(piece && { piece: [piece.id, 1] }) };
+  return { edits: [[key, null]], at: hit, color: '#FFFFFF' };
 }
 
 /** None where there is nothing to say: the eye is inside a block, or the place is too high. */
@@ -91,9 +90,11 @@ function planPiece(at: Point): BuildPlan | Refusal {
       ...refuse('Эта вещь закончилась — купи ещё в меню 🛋️', 2.5),
       offer: () => furnitureMenu(tier),
     };
+  const isFull = whyNoMorePieces();
+  if (isFull) return refuse(isFull, 8);
   const quarters = Math.round(Math.atan2(P.pos.x - at.x, P.pos.z - at.z) / (Math.PI / 2));
   const kind = furnKind(sel, (quarters + 4) % 4);
-  return { edits: [[keyOf(at), kind]], at, color: FURNITURE_CHOICE[2], piece: [sel, -1] };
+  return { edits: [[keyOf(at), kind]], at, color: FURNITURE_CHOICE[2] };
 }
 
 const TOO_FAR = refuse('Слишком далеко — подойди ближе.', 2);

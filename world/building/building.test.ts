@@ -4,13 +4,14 @@ import { blockKey, keepGeneratedBlocks, noBuildColumns, setBlock, solid } from '
 import { WNET } from '../core/net';
 import { P } from '../core/player';
 import { W } from '../core/world_record';
+import { FURN, setFurniture } from '../furniture/state';
 import { BLOCK_MATS } from '../voxel/block_materials';
 import { firstBlock } from './aim';
 import { planBreak, planPlace } from './build_plan';
 import { doorTarget, toggleDoor } from './doors';
 import { applyEdit, applyEdits, myEdits } from './edits';
 import { hostEdits, setHostEdits } from './host_edits';
-import { BUILD_PALETTE, choicesFor } from './palette';
+import { BUILD_PALETTE, choicesFor, FURNITURE_CHOICE } from './palette';
 import { PLOT } from './plots';
 import { receiveBlock, receiveSync } from './received_edits';
 
@@ -115,20 +116,20 @@ test('in the shared world a child builds on its own plot alone', () => {
   applyEdit('3,3,3', 'brick');
   applyEdit('-2,3,0', 'brick');
   expect(PLOT.edits).toEqual({ 0: { '3,3,3': 'brick' } });
-  expect(sent).toEqual([{ t: 'pb', k: '3,3,3', v: 'brick' }]);
-  expect(posted).toEqual([]);
+  expect(sent).toMatchObject([{ t: 'pb', k: '3,3,3', v: 'brick' }]);
+  expect(posted).toMatchObject([{ t: 'plotDraft', draft: { cells: { '3,3,3': 'brick' } } }]);
   PLOT.edits[0] = Object.fromEntries(Array.from({ length: 600 }, (_, i) => [blockKey(0, 3, i), 'brick']));
   expect(place(4, 2, 4)).toMatch('уже 600 блоков');
 });
 
 test('own edits are told in the order of their cells, and those taken back are forgotten', () => {
+  WNET.host = true;
   applyEdit('1,3,1', 'brick');
   applyEdit('2,2,2', null);
   applyEdit('5,3,5', 'brick');
   applyEdit('1,3,1', 'glass');
   applyEdit('5,3,5', null);
-  expect(posted.at(-1)).toMatchObject({
-    t: 'edits',
+  expect(posted.findLast(({ t }) => t === 'edits')).toMatchObject({
     edits: [
       ['1,3,1', 'glass'],
       ['2,2,2', null],
@@ -162,6 +163,26 @@ test('a host keeps what guests build, but only edits that can be', () => {
   expect(Object.prototype).not.toHaveProperty('1,3,1');
   receiveBlock({ ...edit, v: undefined });
   expect(solid.has('1,3,1')).toBe(false);
+});
+
+test('a guest takes back its own furniture alone, whatever its page says', () => {
+  WNET.host = true;
+  applyEdit('1,3,1', 'futhroner0');
+  const say = (id: string, n: number, v: string | null, w: string | null) => {
+    receiveBlock({ zone: 'island', k: w === 'futhroner0' ? '1,3,1' : '3,3,3', id, n, v, w });
+    return sent.at(-1);
+  };
+  expect(say('boris', 1, null, 'futhroner0')).toMatchObject({ t: 'built', ok: false, v: 'futhroner0' });
+  expect(say('boris', 2, 'fubedr0', null)).toMatchObject({ ok: true, owner: 'boris' });
+  expect(say('cleo', 1, null, 'fubedr0')).toMatchObject({ ok: false });
+  receiveBlock({ zone: 'island', k: '1,3,1', v: null });
+  expect(sent.at(-1)).toEqual({ t: 'block', zone: 'island', k: '1,3,1', v: 'futhroner0' });
+
+  Object.assign(WNET, { host: false, id: 'boris' });
+  expect(take(1, 3, 1)).toMatch('трогать нельзя');
+  expect(take(3, 3, 3)).toEqual([['3,3,3', null]]);
+  WNET.id = 'cleo';
+  expect(take(3, 3, 3)).toMatch('трогать нельзя');
 });
 
 test('a newcomer takes over the host’s buildings at once; in the shared world nobody can rebuild the ground', () => {
@@ -204,13 +225,17 @@ test('a door opens and closes as a whole, never onto the child', () => {
 });
 
 test('a child building alone hears once that no more can be kept', () => {
-  WNET.ws = null;
+  Object.assign(WNET, { ws: null, id: '' });
   const many = Array.from({ length: 5000 }, (_, i) => [blockKey(i, 9, 0), 'brick'] as const);
   applyEdits(many);
   expect(said).toEqual([]);
   applyEdit('1,3,1', 'brick');
   applyEdit('2,3,1', 'brick');
   expect(said).toHaveLength(1);
+  // Furniture would be gone with them.
+  setFurniture([], { bed: 1 }, 0);
+  FURN.sel = 'bed';
+  expect(place(3, 2, 3, FURNITURE_CHOICE)).toBe(said[0]);
 });
 
 test('owned blocks follow the basic ones, a set as its parts', () => {

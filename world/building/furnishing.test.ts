@@ -1,11 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setBlock } from '../core/blocks';
 import type { MenuRow } from '../core/list_menu';
 import { P } from '../core/player';
 import { connectHand, furnitureMenu } from '../furniture/menu';
 import { furnPass } from '../furniture/standing';
-import { FURN, moveFurniture, setFurniture } from '../furniture/state';
-import { planBreak, planPlace } from './build_plan';
+import { exchangePieces, FURN, setFurniture } from '../furniture/state';
+import { planPlace } from './build_plan';
 import { FURNITURE_CHOICE } from './palette';
 
 const { menus, posted, said } = vi.hoisted(() => ({
@@ -42,27 +41,18 @@ test.each([
   ['the south-east corner', -3, -3, 1],
   ['the north-west corner', 3, 3, 3],
 ])('from %s a piece is set with its front towards the child', (_, x, z, turn) => {
-  expect(place(x, z)).toMatchObject({ edits: [[`${x},3,${z}`, `fuchairr${turn}`]], piece: ['chair', -1] });
+  expect(place(x, z)).toMatchObject({ edits: [[`${x},3,${z}`, `fuchairr${turn}`]] });
 });
 
 test('the stock goes down and up with the pieces in the world', () => {
-  moveFurniture('chair', -1);
+  exchangePieces(null, 'fuchairr1');
   expect(said).toEqual(['Это была последняя: Стул. Новая — в меню 🛋️']);
   const refused = place(0, 3);
   expect(refused).toMatchObject({ refusal: 'Эта вещь закончилась — купи ещё в меню 🛋️' });
   (refused as { offer: () => void }).offer();
   expect(menu().title).toBe('🛋️ Простая мебель · 🏅 45');
 
-  for (const [kind, piece] of [
-    ['furugr2', ['rug', 1]],
-    ['fuspoonr2', undefined],
-    ['brick', undefined],
-  ] as const) {
-    setBlock(1, 3, 1, kind);
-    const plan = planBreak({ hit: at(1, 3, 1), free: null });
-    expect('piece' in plan ? plan.piece : undefined, kind).toEqual(piece);
-  }
-  moveFurniture('rug', 1);
+  for (const kind of ['furugr2', 'fuspoonr2', 'brick']) exchangePieces(kind, null);
   expect(FURN.stock).toEqual({ chair: 0, rug: 1 });
   expect(posted).toEqual([
     { t: 'furnUse', id: 'chair', d: -1 },

@@ -1,4 +1,4 @@
-import type { WorldEdits } from '../../common/block_edits';
+import type { GuestBook, WorldEdits } from '../../common/block_edits';
 import type { ZoneId } from '../../common/zones';
 import { wsSend } from '../core/net';
 import { postToParent } from '../core/parent';
@@ -6,9 +6,13 @@ import { postToParent } from '../core/parent';
 /** What the host of a room and its guests have built, in all zones: the main page keeps it whole. */
 export let hostEdits: WorldEdits = {};
 
+/** Whose furniture stands where: only who has set it up in this game may take it along, and the host. */
+export let guestBook: GuestBook = { placed: {}, answers: {} };
+
 /** The host begins with all that is saved: its reports take the place of it. */
-export function setHostEdits(saved: WorldEdits = {}): void {
+export function setHostEdits(saved: WorldEdits = {}, guests: GuestBook = { placed: {}, answers: {} }): void {
   hostEdits = saved;
+  guestBook = guests;
 }
 
 export function keepHostEdit(zone: ZoneId, key: string, kind: string | null): void {
@@ -16,11 +20,21 @@ export function keepHostEdit(zone: ZoneId, key: string, kind: string | null): vo
   hostEdits[zone][key] = kind;
 }
 
+/** `owner`: none for what isn't a guest's piece. */
+export function notePiece(zone: ZoneId, key: string, owner: string | undefined): void {
+  const { placed } = guestBook;
+  placed[zone] ??= {};
+  if (owner) placed[zone][key] = owner;
+  else delete placed[zone][key];
+}
+
 export function reportHostEdits(): void {
-  postToParent({ t: 'hostEdits', edits: hostEdits });
+  postToParent({ t: 'hostEdits', edits: hostEdits, guests: guestBook });
 }
 
 /** Shows a newcomer what stands here. */
 export function sendHostEdits(to: string): void {
-  wsSend({ t: 'sync', to, edits: hostEdits });
+  wsSend({ t: 'sync', to, edits: hostEdits, placed: guestBook.placed });
 }
+
+export const ownerOf = (zone: ZoneId, key: string): string | undefined => guestBook.placed[zone]?.[key];

@@ -1,11 +1,14 @@
-import { blockKey } from '../../common/block_edits';
-import { anyRecord, mapOf, oneOf, type Reader, recordOf, text } from '../../common/readers';
+import { blockKey, readPlacedPieces } from '../../common/block_edits';
+import { anyRecord, mapOf, oneOf, orElse, type Reader, recordOf, text, whole } from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
+import { generatedBlocks } from '../core/blocks';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { BLOCK_MATS } from '../voxel/block_materials';
-import { applyEdit, applyEdits } from './edits';
-import { keepHostEdit, reportHostEdits } from './host_edits';
+import { applyEdit, applyEdits, type Edit, myEdits } from './edits';
+import { askHostAgain, hostAnswered, isAsked } from './guest_wishes';
+import { answerGuest } from './host_answers';
+import { notePiece, setHostEdits } from './host_edits';
 
 const FURNITURE = /^fu[a-z0-9]+r\d$/;
 
@@ -18,23 +21,54 @@ const kind: Reader<string | null> = value => {
 /** The fields of one edit by another player, in a zone or on a plot. */
 export const EDIT = { k: blockKey, v: kind };
 
-const readBlock = recordOf({ zone: oneOf(ZONE_IDS), ...EDIT });
-const readSync = recordOf({ to: text(), edits: anyRecord });
+const player = orElse(text(40), '');
+const number = orElse(whole(0), 0);
+const readBlock = recordOf({
+  ...{ zone: oneOf(ZONE_IDS), ...EDIT, w: orElse(kind, null) },
+  ...{ id: player, n: number },
+});
+const readBuilt = recordOf({
+  ...{ zone: oneOf(ZONE_IDS), ...EDIT, to: player, n: number },
+  ...{ ok: Boolean as (value: unknown) => boolean, owner: player },
+});
+const readSync = recordOf({ to: text(), edits: anyRecord, placed: orElse(readPlacedPieces, {}) });
 const readCells = mapOf(blockKey, kind);
 
 /** The message `block`: another player of the room has changed a cell. In the shared world nobody sends it honestly. */
 export function receiveBlock(message: unknown): void {
   const block = WNET.pub ? undefined : readBlock(message);
   if (!block) return;
-  if (block.zone === zone) applyEdit(block.k, block.v, true);
-  if (!WNET.host) return;
-  keepHostEdit(block.zone, block.k, block.v);
-  reportHostEdits();
+  if (WNET.host) return answerGuest(block);
+  if (block.zone !== zone) return;
+  applyEdit(block.k, block.v, true);
+  notePiece(zone, block.k, undefined);
 }
 
-/** The message `sync`: the host shows this newcomer what stands here. */
+/** The message `built`: the host has taken a guest's change or not, and this is what stands there. */
+export function receiveBuilt(message: unknown): void {
+  const built = WNET.pub || WNET.host ? undefined : readBuilt(message);
+  if (!built) return;
+  const { k, v, to, n, ok, owner } = built;
+  if (to === WNET.id) hostAnswered(n, ok);
+  if (built.zone !== zone || isAsked(k)) return;
+  applyEdit(k, v, true);
+  notePiece(zone, k, owner);
+}
+
+/** The message `sync`: the host shows this guest what stands here. What is still to be answered is asked again. */
 export function receiveSync(message: unknown): void {
-  const sync = WNET.pub ? undefined : readSync(message);
+  const sync = WNET.pub || WNET.host ? undefined : readSync(message);
   if (sync?.to !== WNET.id) return;
-  applyEdits(Object.entries(readCells(sync.edits[zone]) ?? {}), true);
+  const cells = readCells(sync.edits[zone]) ?? {};
+  const others = [...myEdits.keys()].filter(key => !(key in cells));
+  const edits: Edit[] = [
+    ...others.map((key): Edit => [key, generatedBlocks.get(key) ?? null]),
+    ...Object.entries(cells),
+  ];
+  applyEdits(
+    edits.filter(([key]) => !isAsked(key)),
+    true,
+  );
+  setHostEdits({}, { placed: sync.placed, answers: {} });
+  askHostAgain();
 }

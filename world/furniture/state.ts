@@ -1,5 +1,10 @@
 import type { Group } from 'three';
-import { FURN_BY_ID, type FurnitureId, type FurnitureTier } from '../../common/goods/furniture';
+import {
+  FURN_BY_ID,
+  type FurnitureId,
+  type FurnitureTier,
+  parseFurnKind,
+} from '../../common/goods/furniture';
 import { showMsg } from '../core/hud';
 import { postToParent } from '../core/parent';
 
@@ -20,20 +25,40 @@ export const FURN = {
   live: [] as Group[],
 };
 
-export const stockOf = (id: string): number => FURN.stock[id] ?? 0;
+/** Pieces that wait for the host of a friend's room to take them: until then they belong to the stock. */
+const aside = new Map<string, number>();
+
+export const stockOf = (id: string): number => (FURN.stock[id] ?? 0) - (aside.get(id) ?? 0);
+
+/** The piece that a cell of this kind holds. */
+export const pieceIn = (kind: string | null | undefined): FurnitureId | undefined =>
+  FURN_BY_ID.get(parseFurnKind(kind ?? '')?.[0] ?? '')?.id;
 
 /** Pieces that are not placed. */
-export const furnStockTotal = (): number => Object.values(FURN.stock).reduce((sum, count) => sum + count, 0);
+export const furnStockTotal = (): number => Object.keys(FURN.stock).reduce((sum, id) => sum + stockOf(id), 0);
 
 export function setFurniture(own: readonly string[], stock: Record<string, number>, medals: number): void {
   Object.assign(FURN, { own, stock: { ...stock }, medals });
 }
 
-/** A piece was placed (-1) or taken back (1). */
-export function moveFurniture(id: FurnitureId, d: -1 | 1): void {
-  const stock = stockOf(id) + d;
+/** A piece that can be placed no more for now (1), or is free again (-1). */
+export function setAside(kind: string | null, d: -1 | 1): void {
+  const id = pieceIn(kind);
+  if (id) aside.set(id, (aside.get(id) ?? 0) + d);
+}
+
+/** A cell has changed for good: the piece that stood there is back in the stock, the new one has left it. */
+export function exchangePieces(was: string | null, now: string | null): void {
+  const [back, gone] = [pieceIn(was), pieceIn(now)];
+  if (back === gone) return;
+  if (back) movePiece(back, 1);
+  if (gone) movePiece(gone, -1);
+}
+
+function movePiece(id: FurnitureId, d: -1 | 1): void {
+  FURN.stock[id] = (FURN.stock[id] ?? 0) + d;
+  const stock = stockOf(id);
   const name = FURN_BY_ID.get(id)?.n;
-  FURN.stock[id] = stock;
   postToParent({ t: 'furnUse', id, d });
   if (d > 0) showMsg(`Вернулось в запас: ${name}`, 2);
   else if (stock === 0) showMsg(`Это была последняя: ${name}. Новая — в меню 🛋️`, 3);

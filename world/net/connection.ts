@@ -27,7 +27,7 @@ export function netStart({ net, auto }: Pick<GameMessage<'init'>, 'net' | 'auto'
   WNET.id = net.id;
   WNET.host = net.host;
   awaitTeam(net.match ?? 0);
-  setHostEdits(net.hostEdits);
+  setHostEdits(net.hostEdits, net.guests);
   netConnect(net.url);
   if (net.hint) showMsg(net.hint, 8);
 }

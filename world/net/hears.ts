@@ -1,6 +1,6 @@
 import { orElse, text } from '../../common/readers';
 import type { SocketType } from '../../common/socket_messages';
-import { receiveBlock, receiveSync } from '../building/received_edits';
+import { receiveBlock, receiveBuilt, receiveSync } from '../building/received_edits';
 import { attempt } from '../core/faults';
 import { heard, type PeerHandlers } from '../core/heard';
 import { showMsg } from '../core/hud';
@@ -24,6 +24,7 @@ const HANDLERS: PeerHandlers = {
   ...MAGIC,
   ...TOOL_NEWS,
   block: receiveBlock,
+  built: receiveBuilt,
   sync: receiveSync,
   err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {
     if (WNET.pub) WNET.stop = true;

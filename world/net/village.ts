@@ -1,5 +1,6 @@
 import type { Sprite } from 'three';
-import { listOf, mapOf, orElse, type Reader, recordOf, text } from '../../common/readers';
+import { listOf, mapOf, orElse, type Reader, recordOf, text, whole } from '../../common/readers';
+import { confirmDraft, forgetDraft, sendDraft, takeBack, withDraft } from '../building/plot_draft';
 import { PLOT, plotOrigin } from '../building/plots';
 import { EDIT } from '../building/received_edits';
 import { generatedBlocks, parseBlockKey, solid } from '../core/blocks';
@@ -25,16 +26,20 @@ const slotOf: Reader<number> = value =>
     ? (value as number)
     : undefined;
 const anyCells = orElse(mapOf(text(16), text(32), 600), {});
+const cleared = orElse(whole(0), 0);
 const PLOT_FIELDS = { slot: slotOf, name: orElse(text(16), ''), e: anyCells };
 
 export const VILLAGE: PeerHandlers = {
-  plots: heard({ mine: orElse(slotOf, -1), list: listOf(recordOf(PLOT_FIELDS)) }, ({ mine, list }) => {
+  plots: heard({ mine: orElse(slotOf, -1), cleared, list: listOf(recordOf(PLOT_FIELDS)) }, news => {
+    const { mine, list } = news;
     PLOT.mine = mine;
-    for (const { slot, name, e } of list) plotApply(slot, name, e);
+    for (const { slot, name, e } of list)
+      plotApply(slot, name, slot === mine ? withDraft(e, news.cleared) : e);
     for (const slot of [...owners.keys()])
       if (!list.some(plot => plot.slot === slot)) plotApply(slot, null, {});
     plotLabel(mine);
     rebuildDirtyChunks();
+    if (mine >= 0) sendDraft();
   }),
   plot: heard(PLOT_FIELDS, ({ slot, name, e }) => changeOther(slot, name, e)),
   plotoff: heard({ slot: slotOf }, ({ slot }) => changeOther(slot, null, {})),
@@ -43,7 +48,15 @@ export const VILLAGE: PeerHandlers = {
     setCell(slot, k, v);
     rebuildDirtyChunks();
   }),
-  plotwipe: heard({ slot: slotOf }, ({ slot }) => {
+  pbk: heard({ n: whole() }, ({ n }) => confirmDraft(n)),
+  pbr: heard({ n: whole(), ...EDIT }, refused => {
+    if (!takeBack(refused)) return;
+    setCell(PLOT.mine, refused.k, refused.v);
+    rebuildDirtyChunks();
+    showMsg('На участке уже 600 блоков — больше не помещается.', 2.5);
+  }),
+  plotwipe: heard({ slot: slotOf, cleared }, ({ slot, cleared: times }) => {
+    if (slot === PLOT.mine) forgetDraft(times);
     plotApply(slot, owners.get(slot) ?? null, {});
     rebuildDirtyChunks();
     if (slot === PLOT.mine) showMsg('Участок очищен.', 3);

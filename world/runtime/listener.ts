@@ -3,6 +3,7 @@ import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
 import { restoreEdits } from '../building/edits';
 import { renderHotbar } from '../building/hotbar';
+import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { $, setText, showMsg } from '../core/hud';
 import { menuFor } from '../core/list_menu';
@@ -84,6 +85,7 @@ function applyInit(init: GameMessage<'init'>): void {
   if (init.chest) showChestOpen();
   if (snd) applySoundSettings(snd);
   restoreEdits(init.edits ?? {});
+  if (init.plotDraft) restoreDraft(init.plotDraft);
 
   showQuest();
   netStart(init);

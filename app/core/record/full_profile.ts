@@ -113,6 +113,7 @@ export const fullProfile = (): Required<ProfileState> => ({
   giftAck: [9],
 
   world: { date: todayStr(), got: ['winter-3'], chests: { winter: true }, treasures: ['safe'] },
+  plotDraft: { cells: { '1,3,1': 'stone', '2,3,1': null }, cleared: 1 },
   worldEdits: { island: { '1,2,-3': 'stone', '1,3,-3': null, '4,2,1': 'fubedr1' } },
   islandV2: true,
   pets: [{ type: 'fox' }],

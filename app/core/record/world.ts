@@ -1,4 +1,4 @@
-import { readWorldEdits } from '../../../common/block_edits';
+import { readPlotDraft, readWorldEdits } from '../../../common/block_edits';
 import {
   anyRecord,
   decimal,
@@ -40,6 +40,7 @@ const paid = record({ d: word, m: count });
 export const WORLD_RECORDS = later({
   world: readWorldDay,
   worldEdits: besides(ZONE_IDS, readWorldEdits),
+  plotDraft: readPlotDraft,
   /** The island's edits were moved along when it grew. */
   islandV2: once,
   pets: listOf(record({ type: text() }), BASE_PETS),

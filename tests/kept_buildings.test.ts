@@ -1,0 +1,335 @@
+// @vitest-environment happy-dom
+import { type Material, Scene } from 'three';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { GuestBook, WorldEdits } from '../common/block_edits';
+import { parseFurnKind } from '../common/goods/furniture';
+import type { WorldPost } from '../common/messages/messages';
+import { seededRandom } from '../common/random';
+import { frame } from '../server/sockets/fake_line';
+import type { Company, Line } from '../server/sockets/line';
+import { joinRelay, Relay } from '../server/sockets/relay';
+import { SharedWorlds } from '../server/sockets/shared_worlds';
+import { openDatabase } from '../server/store/database';
+
+vi.mock('../world/core/sfx', () => ({ sfx() {} }));
+vi.mock('../world/core/hud', async original => ({ ...(await original<object>()), showMsg() {} }));
+vi.mock('../world/voxel/chunk_mesher', () => ({ rebuildDirtyChunks() {}, connectFurniture() {} }));
+vi.mock('../world/drawing/labels', async original => ({
+  ...(await original<object>()),
+  makeLabelSprite: () => new Scene(),
+  removeLabelled() {},
+}));
+vi.mock('../app/core/toast', () => ({ toast() {} }));
+
+const PIECES = ['chair', 'bed', 'rug'] as const;
+const EACH = 3;
+const FOREVER = 1e9;
+
+let chance: () => number;
+/** How a connection comes to the server. */
+let join: (line: Line, name: string) => Company;
+
+const upTo = (most: number) => Math.floor(chance() * most);
+const one = <T>(list: readonly T[]): T => list[upTo(list.length)]!;
+
+/** Lets so many milliseconds go by. */
+const wait = (time: number) => vi.advanceTimersByTime(time);
+
+async function loadProfile() {
+  vi.resetModules();
+  const profile = await import('../app/core/profile');
+  profile.openRecord(profile.defaults());
+  profile.S.furnStock = Object.fromEntries(PIECES.map(id => [id, EACH]));
+  const buildings = await import('../app/world_launcher/buildings');
+  const { moveFurniture } = await import('../app/world_launcher/furniture');
+  return { profile, ...buildings, moveFurniture };
+}
+
+async function loadWorld(postToParent: (message: WorldPost) => void) {
+  vi.resetModules();
+  vi.doMock('../world/core/parent', () => ({ postToParent }));
+  const graphics = await import('../world/core/graphics');
+  vi.spyOn(graphics, 'scene', 'get').mockReturnValue(new Scene());
+  (await import('../world/core/params')).readPageParameters('?zone=island');
+  (await import('../world/core/place')).openPlace({ ground: () => undefined });
+  (await import('../world/voxel/block_materials')).BLOCK_MATS.set('brick', {} as Material);
+  return {
+    ...(await import('../world/core/blocks')),
+    ...(await import('../world/core/net')),
+    ...(await import('../world/core/player')),
+    ...(await import('../world/core/world_record')),
+    ...(await import('../world/building/build_plan')),
+    ...(await import('../world/building/edits')),
+    ...(await import('../world/building/host_edits')),
+    ...(await import('../world/building/plot_draft')),
+    ...(await import('../world/building/plots')),
+    ...(await import('../world/building/palette')),
+    ...(await import('../world/furniture/state')),
+    ...(await import('../world/net/hears')),
+    ...(await import('../world/net/presence')),
+  };
+}
+
+/** A child with its profile, its present page of the world and a connection that may break at any moment. */
+class Child {
+  cut = (): void => {};
+  #guests: GuestBook | undefined;
+
+  private constructor(
+    readonly name: string,
+    readonly role: { host?: boolean; pub?: boolean },
+    readonly main: Awaited<ReturnType<typeof loadProfile>>,
+    public world: Awaited<ReturnType<typeof loadWorld>>,
+  ) {}
+
+  static async come(name: string, role: Child['role'] = {}): Promise<Child> {
+    const child = new Child(name, role, await loadProfile(), undefined as never);
+    await child.load();
+    return child;
+  }
+
+  get S() {
+    return this.main.profile.S;
+  }
+
+  /** A new page knows only what the profile has kept. */
+  async load(): Promise<void> {
+    this.cut();
+    this.world = await loadWorld(message => this.#hear(structuredClone(message)));
+    const { world, S } = this;
+    const { host = false, pub = false } = this.role;
+    Object.assign(world.WNET, { id: this.name, host, pub });
+    world.W.village = { X0: -3, Z0: -3, CW: 6, RW: 5, n: 30 };
+    world.setFurniture([], S.furnStock!, 0);
+    if (host) {
+      world.restoreEdits(S.worldEdits?.island ?? {});
+      world.setHostEdits(S.worldEdits, this.#guests);
+    }
+    if (S.plotDraft) world.restoreDraft(S.plotDraft);
+    this.connect();
+  }
+
+  #hear(message: WorldPost): void {
+    if (message.t === 'furnUse') this.main.moveFurniture(message.id, message.d);
+    if (message.t === 'plotDraft') this.main.keepPlotDraft(message.draft!);
+    if (message.t === 'hostEdits') {
+      this.main.keepHostEdits(message.edits as WorldEdits);
+      this.#guests = message.guests ?? undefined;
+    }
+  }
+
+  /** Both ways keep their order. What was under way when it breaks is lost, or comes late; some things come twice. */
+  connect(): void {
+    const { world, name } = this;
+    let isOpen = true;
+    let comesLate = false;
+    const way = () => {
+      let last = 0;
+      return (deliver: () => void) => {
+        last = Math.max(last, Date.now() + 20 + upTo(200));
+        for (let times = chance() < 0.1 ? 2 : 1; times > 0; times--) setTimeout(deliver, last - Date.now());
+      };
+    };
+    const [down, up] = [way(), way()];
+    const line: Line = {
+      silence: 0,
+      end() {},
+      send(packet) {
+        const start = packet[1] === 126 ? 4 : packet[1] === 127 ? 10 : 2;
+        const text = packet.toString('utf8', start);
+        down(() => isOpen && world.hear(JSON.parse(text)));
+      },
+    };
+    const company = join(line, name);
+    const send = (text: string) => up(() => (isOpen || comesLate) && company.hear(frame(JSON.parse(text))));
+    world.WNET.ws = { readyState: WebSocket.OPEN, send } as unknown as WebSocket;
+    world.sendHello(true);
+    this.cut = () => {
+      if (!isOpen) return;
+      isOpen = false;
+      comesLate = !this.role.host && chance() < 0.5;
+      world.WNET.ws = null;
+      setTimeout(() => company.leave(), 300);
+    };
+  }
+
+  reconnect(): void {
+    this.cut();
+    this.connect();
+  }
+
+  /** A tap on one of a few cells, where the children are often in each other's way. */
+  build(): void {
+    const { world } = this;
+    const corner = world.WNET.pub ? world.plotOrigin(world.PLOT.mine) : { x: 0, z: 0 };
+    const at = { x: corner.x + upTo(2), y: 3 + upTo(2), z: corner.z + upTo(3) };
+    world.P.pos.set(corner.x + 5, 2.5, corner.z + 5);
+    world.FURN.sel = one(PIECES);
+    const plan = world.solid.hasAt(at.x, at.y, at.z)
+      ? world.planBreak({ hit: at, free: null })
+      : world.planPlace({ hit: at, free: at }, one([world.FURNITURE_CHOICE, ['brick', '', '#FFFFFF']]));
+    if (plan && 'edits' in plan) world.applyEdits(plan.edits);
+  }
+
+  get sees() {
+    return Object.fromEntries([...this.world.solid].sort());
+  }
+}
+
+/** How many there are of each piece, in stock and standing. */
+function count(children: readonly Child[], standing: Iterable<string | null>) {
+  const sum: Record<string, number> = {};
+  const add = (id: string, n: number) => {
+    sum[id] = (sum[id] ?? 0) + n;
+  };
+  for (const { S } of children) for (const [id, n] of Object.entries(S.furnStock!)) add(id, n);
+  for (const kind of standing) {
+    const piece = parseFurnKind(kind ?? '');
+    if (piece) add(piece[0], 1);
+  }
+  return sum;
+}
+
+const piecesOf = (children: number) => Object.fromEntries(PIECES.map(id => [id, EACH * children]));
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: Date.parse('2026-12-21T12:10:00+03:00') });
+  document.body.innerHTML = '<div id="msg"></div><div id="online"></div>';
+});
+
+afterEach(() => {
+  vi.clearAllTimers();
+  vi.useRealTimers();
+});
+
+test.each([1, 2, 3, 4])(
+  'shared island %i: lines break, pages reload, the server is killed, and nothing is lost',
+  async seed => {
+    chance = seededRandom(seed);
+    const database = openDatabase(null);
+    const game = { database, now: Date.now, chance } as never;
+    let worlds = new SharedWorlds(game, () => '');
+    const device = (name: string) => `${name}0000000000000000`;
+    join = (line, name) => worlds.join(line, 'island', device(name));
+    const saving = setInterval(() => worlds.save(), 1000);
+    const children = [await Child.come('anna', { pub: true }), await Child.come('boris', { pub: true })];
+    wait(1000);
+
+    for (let step = 0; step < 600; step++) {
+      const child = one(children);
+      child.build();
+      if (chance() < 0.02) {
+        child.cut();
+        setTimeout(() => child.reconnect(), upTo(3000));
+      }
+      if (chance() < 0.01) await child.load();
+      if (chance() < 0.01) {
+        for (const each of children) each.cut();
+        worlds = new SharedWorlds(game, () => '');
+        for (const each of children) each.connect();
+      }
+      wait(upTo(100));
+    }
+    wait(10_000);
+    const [anna, boris] = children as [Child, Child];
+    expect(anna.sees).toEqual(boris.sees);
+    expect(Object.keys(anna.sees).length).toBeGreaterThan(0);
+    for (const child of children) {
+      const cells = database
+        .query('select v from plot_edits join plots on plots.id = plot where device = ?')
+        .all(device(child.name));
+      expect(
+        count(
+          [child],
+          cells.map(({ v }) => v as string),
+        ),
+        child.name,
+      ).toEqual(piecesOf(1));
+      expect(child.S.plotDraft).toBeUndefined();
+    }
+    clearInterval(saving);
+    database.close();
+  },
+  FOREVER,
+);
+
+test('a plot that was cleared meanwhile stays so, and a full one takes no more: the furniture comes back', async () => {
+  chance = seededRandom(1);
+  const database = openDatabase(null);
+  const worlds = new SharedWorlds({ database, now: Date.now, chance } as never, () => '');
+  const device = 'anna0000000000000000';
+  join = line => worlds.join(line, 'island', device);
+  const anna = await Child.come('anna', { pub: true });
+  const settle = () => {
+    wait(1000);
+    worlds.save();
+    wait(1000);
+  };
+  const build = (y: number, kind: string) => {
+    const { x, z } = anna.world.plotOrigin(anna.world.PLOT.mine);
+    anna.world.applyEdit(`${x},${y},${z}`, kind);
+  };
+  settle();
+  build(3, 'brick');
+  settle();
+  anna.cut();
+  build(4, 'fubedr0');
+  expect(anna.S.furnStock).toMatchObject({ bed: 2 });
+  database.query('delete from plot_edits').run();
+  database.query('update plots set cleared = cleared + 1').run();
+  worlds.plotCleared(device, 'anna');
+  wait(1000);
+  anna.connect();
+  settle();
+  expect([anna.sees, anna.S.furnStock]).toEqual([{}, { chair: 3, bed: 3, rug: 3 }]);
+
+  const fill = database.query('insert into plot_edits select id, ?, ? from plots');
+  anna.cut();
+  wait(1000);
+  worlds.save();
+  for (let i = 0; i < 600; i++)
+    fill.run(`${i % 8},${5 + Math.floor(i / 64)},${Math.floor(i / 8) % 8}`, 'brick');
+  build(4, 'fubedr0');
+  anna.connect();
+  settle();
+  expect(Object.keys(anna.sees)).toHaveLength(600);
+  expect(anna.S).toMatchObject({ furnStock: { bed: 3 } });
+  expect(anna.S.plotDraft).toBeUndefined();
+  database.close();
+});
+
+test.each([1, 2, 3, 4])(
+  'a friend’s room %i: host and guests build over each other, and end in one world',
+  async seed => {
+    chance = seededRandom(seed);
+    const relay = new Relay();
+    join = line => joinRelay(relay, line);
+    const host = await Child.come('host', { host: true });
+    const children = [host, await Child.come('anna'), await Child.come('boris')];
+    wait(1000);
+    const play = async (steps: number, trouble: number) => {
+      for (let step = 0; step < steps; step++) {
+        const child = one(children);
+        child.build();
+        if (chance() < trouble) {
+          child.cut();
+          if (child === host && chance() < 0.5) await host.load();
+          else setTimeout(() => child.reconnect(), upTo(3000));
+        }
+        wait(upTo(100));
+      }
+    };
+    const compare = () => {
+      wait(10_000);
+      for (const child of children) expect(child.sees, child.name).toEqual(host.sees);
+      expect(count(children, Object.values(host.S.worldEdits!.island!))).toEqual(piecesOf(3));
+    };
+    await play(400, 0.03);
+    wait(5000);
+    for (const child of children) child.reconnect();
+    compare();
+    await play(400, 0);
+    compare();
+  },
+  FOREVER,
+);
