@@ -64,7 +64,12 @@ export const PET_MODELS = {
   fox: { m: 'A_Fox', h: 1.2 },
   husky: { m: 'A_Husky', h: 1.4 },
   deer: { m: 'A_Deer', h: 1.9 },
-  snowfox: { m: 'A_Fox', h: 1.2, tint: '#EAF6FF' },
+  snowfox: {
+    m: 'A_Fox',
+    h: 1.2,
+    tint: '#EAF6FF',
+    mat: { Fur: '#F6FBFF', Socks: '#7CC4F2', TailTip: '#7CC4F2' },
+  },
   snowalpaca: { m: 'A_Alpaca', h: 1.6, tint: '#EAF6FF' },
   pinkalpaca: { m: 'A_Alpaca', h: 1.6, tint: '#FFC2E6' },
   chicken: { m: 'B_Chicken', h: 1.2 },
