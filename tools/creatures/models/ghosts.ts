@@ -15,7 +15,7 @@ const hem = Array.from({ length: FOLDS }, (_, k) => {
   return limb(
     [x * 0.27, 0.3, z * 0.25 - 0.03],
     0.15,
-    [x * 0.38, 0.07, z * 0.36 - 0.05],
+    [x * 0.38, 0.1, z * 0.36 - 0.05],
     0.1,
     SHEET,
     ['Tail', z > 0 ? 'HemFront' : 'HemBack'],
@@ -40,7 +40,7 @@ const ghost: Creature = {
   shapes: [
     ball([0, 0.95, 0], [0.42, 0.42, 0.39], SHEET, 'Head'),
     ball([0, 0.62, 0], [0.38, 0.32, 0.34], SHEET, 'Body', { blend: 0.15 }),
-    limb([0, 0.6, 0], 0.33, [0, 0.3, -0.03], 0.35, SHEET, ['Body', 'Tail'], { blend: 0.1 }),
+    limb([0, 0.6, 0], 0.33, [0, 0.4, -0.03], 0.34, SHEET, ['Body', 'Tail'], { blend: 0.1 }),
     ...hem,
     ...pair(limb([0.33, 0.68, 0.08], 0.1, [0.56, 0.6, 0.2], 0.075, SHEET, ['Body', 'WingL'])),
     limb([0, 1.3, 0], 0.1, [-0.1, 1.43, -0.04], 0.03, SHEET, 'Head', { blend: 0.12 }),

@@ -1,5 +1,5 @@
 import type { Creature } from '../creature';
-import { mix, type Point, plus } from '../geometry';
+import { mix, type Point, plus, times } from '../geometry';
 import { bead, both, eye, line, patch, spike } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, chain, limb, pair } from '../shapes';
@@ -135,11 +135,11 @@ const skyDragon: Creature = {
 
 // The world paints this bird as an owl, in flames and in emerald: it is told by light and dark, not by its colours.
 const DOWN = '#FFF6E6';
-const COAT = '#D8A9BF';
-const MANTLE = '#A26C89';
-const QUILL = '#47263A';
+const COAT = '#DCA6C2';
+const MANTLE = '#AE6793';
+const QUILL = '#552048';
 const BEAK = '#7A4560';
-const AMBER = '#FFE07A';
+const AMBER = '#FFF0B0';
 
 /** A great horned bird: a wide owl's face with tufts, and a long tail with an eye on every plume. */
 const greatBird: Creature = {
@@ -239,19 +239,20 @@ const greatBird: Creature = {
         }),
       ),
     ),
-    // The train falls in an arch.
+    // The train springs up over the back and falls like a fountain.
     ...[-2, -1, 0, 1, 2].flatMap(k => {
       const aside = Math.abs(k);
-      const root: Point = [k * 0.05, 0.74, -0.54];
-      const tip: Point = [k * 0.4, 0.52 + aside * 0.05, -1.46 + aside * aside * 0.07];
-      const spot = plus(mix(root, tip, 0.77), [0, 0.1, 0]);
-      const turn: Point = [-0.42, k * 0.36, 0];
+      const root: Point = [k * 0.05, 0.78, -0.52];
+      const tip: Point = [k * 0.46, 0.72 - aside * 0.04, -1.46 + aside * aside * 0.07];
+      const bend: Point = [k * 0.06, 0.62 - aside * 0.08, 0];
+      const spot = plus(mix(root, tip, 0.78), plus(times(bend, Math.sin(0.78 * Math.PI)), [0, 0.02, 0]));
+      const turn: Point = [-0.55, k * 0.36, 0];
       return [
         plume(root, tip, 0.32, MANTLE, {
           bone: ['Tail', 'TailEnd'],
           bands: [COAT, MANTLE, QUILL],
           thick: 0.14,
-          bend: [0, 0.13, 0],
+          bend,
         }),
         bead(spot, [0.1, 0.035, 0.13], DOWN, { bone: 'TailEnd', sides: 6, turn }),
         bead(spot, [0.055, 0.05, 0.07], QUILL, { bone: 'TailEnd', sides: 6, turn }),

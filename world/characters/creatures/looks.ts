@@ -110,3 +110,5 @@ export const PET_MODELS = {
   meduza: { m: 'B_Fish', h: 1.1, lift: 0.1, hue: 0.56 },
   sinkit: { m: 'F_Glub_Evolved', h: 1.6, lift: 0.55, hue: 0.88 },
 } as const satisfies Record<string, CreatureDef>;
+
+export type PetId = keyof typeof PET_MODELS;
