@@ -135,9 +135,9 @@ const skyDragon: Creature = {
 
 // The world paints this bird as an owl, in flames and in emerald: it is told by light and dark, not by its colours.
 const DOWN = '#FFF6E6';
-const COAT = '#DCA6C2';
-const MANTLE = '#AE6793';
-const QUILL = '#552048';
+const COAT = '#DAABC1';
+const MANTLE = '#A66F8C';
+const QUILL = '#44283A';
 const BEAK = '#7A4560';
 const AMBER = '#FFF0B0';
 

@@ -37,7 +37,7 @@ export function makeCrab(at: Point): Creature {
 }
 
 const eye = (side: number): BufferGeometry[] => [
-  ball(0.19, '#FFFFFF', { at: [0.2 * side, 0.83, 0.57], scale: [1, 1.2, 0.8] }),
+  ball(0.2, '#FFFFFF', { at: [0.2 * side, 0.82, 0.57], scale: [1, 1.28, 0.8] }),
   ball(0.12, '#2B2340', { at: [0.2 * side, 0.83, 0.66], scale: [1, 1.25, 0.6] }),
   ball(0.042, '#FFFFFF', { at: [0.2 * side + 0.03, 0.89, 0.725] }),
 ];
