@@ -1,6 +1,6 @@
 import { mkdirSync } from 'node:fs';
 import sharp from 'sharp';
-import { type Figure, figureKey, HEIGHT, type Photos, WIDTH } from './games/scene';
+import { HEIGHT, type Photos, type Sitter, sitterKey, WIDTH } from './games/scene';
 import { SCENES } from './games/scenes';
 import { openStudio } from './open_studio';
 
@@ -8,12 +8,13 @@ import { openStudio } from './open_studio';
 
 const FOLDER = 'public/img/games';
 
-async function photographFigures(figures: Figure[]): Promise<Photos> {
+async function photographAll(sitters: Sitter[]): Promise<Photos> {
   const photos = new Map<string, string>();
   await openStudio(async page => {
-    for (const figure of figures) {
-      const key = figureKey(figure);
-      if (!photos.has(key)) photos.set(key, await page.evaluate(it => window.studio!.figure(it), figure));
+    await page.addScriptTag({ path: 'public/pets.data' });
+    for (const sitter of sitters) {
+      const key = sitterKey(sitter);
+      if (!photos.has(key)) photos.set(key, await page.evaluate(it => window.studio!.figure(it), sitter));
     }
   });
   return photos;
@@ -23,7 +24,7 @@ const wanted = process.argv.slice(2);
 const scenes = Object.entries(SCENES)
   .filter(([game]) => wanted.length === 0 || wanted.includes(game))
   .map(([game, build]) => ({ game, scene: build() }));
-const photos = await photographFigures(scenes.flatMap(({ scene }) => scene.figures));
+const photos = await photographAll(scenes.flatMap(({ scene }) => scene.sitters));
 mkdirSync(FOLDER, { recursive: true });
 for (const { game, scene } of scenes) {
   // Drawn at twice the size: shrinking smooths the edges.

@@ -59,59 +59,6 @@ export function patches(radius: number): string {
   return [...seams, five(0, 0, 0.31, 1, 0), ...outer].join('');
 }
 
-const face = (blink = false) =>
-  `${[0.27, 0.73]
-    .map(x =>
-      blink
-        ? `<path d="M${x - 0.08} .45q.08 .08 .16 0" fill="none" stroke="#26324A" stroke-width=".05" stroke-linecap="round"/>`
-        : `<ellipse cx="${x}" cy=".42" rx=".085" ry=".12" fill="#26324A"/><circle cx="${x - 0.025}" cy=".37" r=".035" fill="#fff"/>`,
-    )
-    .join(
-      '',
-    )}<path d="M.41 .55q.045 .07 .09 0q.045 .07 .09 0" fill="none" stroke="#26324A" stroke-width=".04" stroke-linecap="round"/><ellipse cx=".14" cy=".6" rx=".08" ry=".05" fill="#FF7F9E" opacity=".65"/><ellipse cx=".86" cy=".6" rx=".08" ry=".05" fill="#FF7F9E" opacity=".65"/>`;
-
-interface PetOptions {
-  ears?: 'cat' | 'bunny' | 'horn' | 'none';
-  looks?: 'x' | 'z';
-  asleep?: boolean;
-}
-
-/** A round-eyed pet of a few blocks, looking to the lower left ('z') or right ('x'). */
-export function pet(
-  s: Scene,
-  x: number,
-  y: number,
-  z: number,
-  size: number,
-  color: string,
-  { ears = 'cat', looks = 'z', asleep = false }: PetOptions = {},
-): void {
-  const [w, h] = [size, size * 0.88];
-  const [x0, z0, y0] = [x - w / 2, z - w / 2, y + size * 0.14];
-  const box = (a: number, b: number, c: number, aw: number, bh: number, cd: number, tone = color) =>
-    s.box(x0 + a * w, y0 + b * h, z0 + c * w, aw * w, bh * h, cd * w, tone, { blocks: false });
-  for (const a of [0.08, 0.66])
-    for (const c of [0.08, 0.66]) box(a, -0.16, c, 0.26, 0.16, 0.26, mix(color, '#FFFFFF', 0.45));
-  box(0, 0, 0, 1, 1, 1);
-  // Ears stand side by side as seen from the front.
-  const ear = (along: number, wide: number, high: number, tone = color) =>
-    looks === 'z' ? box(along, 1, 0.55, wide, high, 0.18, tone) : box(0.55, 1, along, 0.18, high, wide, tone);
-  if (ears === 'cat') for (const a of [0.06, 0.68]) ear(a, 0.26, 0.26);
-  if (ears === 'bunny') for (const a of [0.12, 0.66]) ear(a, 0.22, 0.7);
-  if (ears === 'horn') {
-    ear(0.4, 0.2, 0.5, '#FFC93C');
-    for (const a of [0.02, 0.78]) ear(a, 0.2, 0.18);
-  }
-  const at = looks === 'z' ? ([x0, y0 + h, z0 + w] as const) : ([x0 + w, y0 + h, z0 + w] as const);
-  s.paint(
-    looks,
-    ...at,
-    `<g transform="scale(${w} ${h})"><rect x=".2" y=".5" width=".6" height=".36" rx=".16" fill="#fff" opacity=".5"/>${face(asleep)}</g>`,
-    w,
-    h,
-  );
-}
-
 export function egg(color: string, spots: string, size = 1): string {
   const id = `egg${color.slice(1)}`;
   const shape = 'M0 0C-.42 0-.58-.3-.52-.62-.46-1-.22-1.36 0-1.36S.46-1 .52-.62C.58-.3 .42 0 0 0Z';

@@ -1,5 +1,6 @@
 import type { HeroId } from '../../common/heroes';
 import { seededRandom } from '../../common/random';
+import type { PetId } from '../../world/characters/creatures/looks';
 import type { Pose } from '../studio/portrait';
 import { lit, mix, polygon, rim, shade, side } from './paint';
 import {
@@ -28,7 +29,15 @@ export interface Figure extends Pose {
   /** Stretches the right arm forward. */
   points: boolean;
 }
-export const figureKey = (figure: Figure) => Object.values(figure).join();
+
+/** A creature as it stands. */
+export interface Animal {
+  pet: PetId;
+  turn: number;
+}
+
+export type Sitter = Figure | Animal;
+export const sitterKey = (sitter: Sitter) => Object.values(sitter).join();
 export type Photos = ReadonlyMap<string, string>;
 
 interface Thing extends Span {
@@ -48,7 +57,7 @@ interface BoxOptions {
 
 /** A stage of blocks and heroes with a painted backdrop behind it and light before it. */
 export class Scene {
-  readonly figures: Figure[] = [];
+  readonly sitters: Sitter[] = [];
   private readonly things: Thing[] = [];
   private backdrop = '';
   private veil = '';
@@ -160,15 +169,23 @@ export class Scene {
     size = 1.2,
     points = false,
   ): void {
-    const figure: Figure = { hero, clip, moment, turn, points };
-    this.figures.push(figure);
+    this.photo({ hero, clip, moment, turn, points }, x, y, z, size);
+  }
+
+  /** Turned like a hero. */
+  animal(pet: PetId, x: number, y: number, z: number, turn = 0, size = 1.2): void {
+    this.photo({ pet, turn }, x, y, z, size);
+  }
+
+  private photo(sitter: Sitter, x: number, y: number, z: number, size: number): void {
+    this.sitters.push(sitter);
     const [sx, sy] = this.spot(x, y, z);
     const reach = FIGURE_REACH * this.view.unit * size;
     const middle = sy - FIGURE_MIDDLE * UP * this.view.unit * size;
     this.add(
       { from: [x - 0.3, y, z - 0.3], to: [x + 0.3, y + 1.8 * size, z + 0.3] },
       photos =>
-        `<image x="${(sx - reach).toFixed(1)}" y="${(middle - reach).toFixed(1)}" width="${2 * reach}" height="${2 * reach}" href="${photos.get(figureKey(figure))}"/>`,
+        `<image x="${(sx - reach).toFixed(1)}" y="${(middle - reach).toFixed(1)}" width="${2 * reach}" height="${2 * reach}" href="${photos.get(sitterKey(sitter))}"/>`,
       true,
     );
   }

@@ -155,13 +155,14 @@ export const tallPine = () =>
     10,
   );
 
-/** Each piece of a palm's trunk widens upwards, so that its rings show. */
+/** Each piece of a palm's trunk widens upwards, so that its rings show, and begins within the one below. */
 function palmTrunk(path: readonly Point[]): Shape {
   return path.slice(1).flatMap((to, i) => {
     const [x, y, z, radius] = path[i]!;
+    const sunk = i && 0.2;
     return tube(
       [
-        [x, y, z, radius * 0.78],
+        [x - (to[0] - x) * sunk, y - (to[1] - y) * sunk, z - (to[2] - z) * sunk, radius * 0.74],
         [to[0], to[1], to[2], to[3] * 1.12],
         [to[0], to[1], to[2], 0],
       ],

@@ -1,11 +1,13 @@
-import { DirectionalLight, Vector3 } from 'three';
+import { DirectionalLight, type Object3D, Vector3 } from 'three';
 import { disposeHero } from '../../world/characters/avatar';
 import type { Avatar } from '../../world/characters/avatar_parts';
+import { PET_MODELS, type PetId } from '../../world/characters/creatures/looks';
 import { aimBone, turnBone } from '../../world/characters/motion';
 import { makeRubi } from '../../world/characters/wear/rubi';
 import { FIGURE_MIDDLE, FIGURE_REACH, SLANT } from '../games/projection';
-import type { Figure } from '../games/scene';
+import type { Figure, Sitter } from '../games/scene';
 import { look, opening, photograph, stage } from './paper';
+import { standing } from './pet';
 import { fill, posed } from './portrait';
 
 const FAR = 60;
@@ -30,9 +32,17 @@ function place(figure: Figure): Avatar {
   return avatar;
 }
 
-/** A hero at the slant of the drawn blocks, lit from the upper left as they are. */
-export function figure(wanted: Figure): string {
-  const avatar = place(wanted);
+async function placeAnimal(pet: PetId, turn: number): Promise<Object3D> {
+  const animal = await standing(PET_MODELS[pet]);
+  animal.rotation.y = turn;
+  stage.scene.add(animal);
+  return animal;
+}
+
+/** A hero or a creature at the slant of the drawn blocks, lit from the upper left as they are. */
+export async function figure(sitter: Sitter): Promise<string> {
+  const animal = 'pet' in sitter ? await placeAnimal(sitter.pet, sitter.turn) : null;
+  const avatar = 'pet' in sitter ? null : place(sitter);
   stage.scene.add(fill);
   for (const light of stage.scene.children)
     if (light instanceof DirectionalLight && light !== fill) light.position.set(-2.5, 5, 4);
@@ -41,6 +51,7 @@ export function figure(wanted: Figure): string {
   const from = new Vector3(0, Math.sin(SLANT), Math.cos(SLANT)).multiplyScalar(FAR).add(middle);
   look(from, middle, opening(FIGURE_REACH, FAR));
   const photo = photograph(SIDE);
-  disposeHero(avatar);
+  animal?.removeFromParent();
+  if (avatar) disposeHero(avatar);
   return photo;
 }

@@ -1,4 +1,4 @@
-import { Vector3 } from 'three';
+import { type Group, Vector3 } from 'three';
 import { prepareLook } from '../../world/characters/creatures/dressed_model';
 import { instantiatePetModel } from '../../world/characters/creatures/instantiate';
 import type { CreatureDef } from '../../world/characters/creatures/looks';
@@ -8,21 +8,29 @@ import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 
 /** Half from its left and a little from above: the face and the back are both seen. */
 const VIEWPOINT = new Vector3(0.5, 0.3, 1);
+/** Shows the long tail over the back. */
+const ABOVE_THE_BIRD = new Vector3(0.65, 0.55, 1);
 
-/** A creature alone, as it stands when nothing happens. */
-export async function petPicture(def: CreatureDef, side: number): Promise<string> {
-  chooseGraphicsLevel('2');
-  lightAsInTheWorld();
-  // In full light the pale parts of flames lose their colour.
-  if (def.fire) stage.renderer.toneMappingExposure = 1.05;
+/** As it stands when nothing happens. */
+export async function standing(def: CreatureDef): Promise<Group> {
   const parsed = await parsePetModel(def.m);
   await prepareLook(parsed, def);
   const { pivot, acts, mixer } = instantiatePetModel(parsed, def);
   acts.get('idle')?.play();
   mixer.update(0.3);
-  stage.scene.add(pivot);
-  closeIn(pivot, VIEWPOINT, 1.04);
+  return pivot;
+}
+
+/** A creature alone. */
+export async function petPicture(def: CreatureDef, side: number): Promise<string> {
+  chooseGraphicsLevel('2');
+  lightAsInTheWorld();
+  // In full light the pale parts of flames lose their colour.
+  if (def.fire) stage.renderer.toneMappingExposure = 1.2;
+  const pet = await standing(def);
+  stage.scene.add(pet);
+  closeIn(pet, def.m === 'F_Pigeon' ? ABOVE_THE_BIRD : VIEWPOINT, 1.04);
   const photo = photograph(side);
-  pivot.removeFromParent();
+  pet.removeFromParent();
   return photo;
 }

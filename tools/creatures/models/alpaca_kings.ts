@@ -73,10 +73,13 @@ const alpaking: Creature = {
   ],
 };
 
-const SPUN = '#F7A52E';
-const SUGAR = '#FFCB73';
-const FACE = '#FFEFD3';
-const ROBE = '#E4572E';
+// In flames only light and dark are left: face, wool and crown are light, mane and cape dark.
+const SPUN = '#FFD98F';
+const SUGAR = '#FFEBC2';
+const FACE = '#FFF3DF';
+const MANE = '#B4552A';
+const ROBE = '#8C2432';
+const BRIGHT_GOLD = '#FFEC94';
 
 /** The grand one, spun like candy, with a lollipop for a sceptre. */
 const alpakingEvolved: Creature = {
@@ -104,9 +107,9 @@ const alpakingEvolved: Creature = {
     limb([0, 0.9, 0], 0.19, [0, 1.24, 0.04], 0.175, SPUN, ['Body', 'Head'], { blend: 0.02 }),
     ball([0, 1.42, 0.08], [0.28, 0.26, 0.25], FACE, 'Head', { blend: 0.03 }),
     ball([0, 1.29, 0.32], [0.165, 0.13, 0.16], '#FFFAF0', 'Head', { blend: 0.04 }),
-    ...pair(ball([0.14, 1.61, 0.08], 0.15, SPUN, 'Head', { blend: 0.03 })),
-    ball([0, 1.62, 0.17], 0.13, SPUN, 'Head', { blend: 0.03 }),
-    ball([0, 1.49, -0.1], [0.27, 0.25, 0.2], SPUN, 'Head', { blend: 0.03 }),
+    ...pair(ball([0.14, 1.61, 0.08], 0.15, MANE, 'Head', { blend: 0.03 })),
+    ball([0, 1.62, 0.17], 0.13, MANE, 'Head', { blend: 0.03 }),
+    ball([0, 1.49, -0.1], [0.27, 0.25, 0.2], MANE, 'Head', { blend: 0.03 }),
     ...pair(
       limb([0.25, 1.6, -0.02], 0.07, [0.4, 1.92, -0.02], 0.045, FACE, ['Head', 'Ears'], { blend: 0.03 }),
     ),
@@ -116,8 +119,8 @@ const alpakingEvolved: Creature = {
     ...pair(ball([0.43, 0.6, 0.47], 0.085, FACE, 'WingL', { blend: 0.01 })),
   ],
   parts: [
-    crown([0, 1.7, 0.05], 0.2, GOLD, { points: 6, gem: ROBE }),
-    both(eye([0.15, 1.44, 0.31], 0.092, { iris: '#C25A1E' })),
+    crown([0, 1.7, 0.05], 0.21, BRIGHT_GOLD, { points: 6, gem: ROBE }),
+    both(eye([0.15, 1.44, 0.31], 0.105, { iris: '#E08A3C' })),
     patch([0, 1.34, 0.47], [0.045, 0.03], INK, { rise: 0.4, ahead: 0.5, sides: 8 }),
     smile([0, 1.265, 0.47]),
     horn(

@@ -1,5 +1,6 @@
 import type { Creature } from '../creature';
-import { bead, both, eye, lathe, patch, spike } from '../parts';
+import { horn } from '../grown';
+import { bead, both, eye, lathe, line, patch, spike } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, limb, pair } from '../shapes';
 import { plume } from '../wings';
@@ -9,10 +10,8 @@ const STRIPE = '#4A3550';
 const SHARK = '#6FA8DC';
 const BELLY = '#FFF7E6';
 const WING = '#D8F2FF';
-const TOOTH = '#FFFFFF';
-const GUM = '#A83A5E';
 
-/** A shark in front and a bee behind. */
+/** A friendly bee with the fins of a shark. */
 const sharkBee: Creature = {
   height: 1.3,
   triangles: 660,
@@ -28,33 +27,43 @@ const sharkBee: Creature = {
     ],
   }),
   shapes: [
-    ball([0, 0.54, 0.12], [0.42, 0.4, 0.42], SHARK, 'Head'),
-    limb([0, 0.58, 0.34], 0.26, [0, 0.6, 0.6], 0.13, SHARK, 'Head', { blend: 0.12 }),
+    ball([0, 0.56, 0.14], [0.43, 0.39, 0.39], HONEY, 'Head'),
+    ball([0, 0.5, 0.42], [0.2, 0.14, 0.16], BELLY, 'Head', { blend: 0.1 }),
+    // Its collar is soft.
+    ball([0, 0.52, -0.13], [0.4, 0.38, 0.1], BELLY, 'Body', { blend: 0.03 }),
     ball([0, 0.48, -0.3], [0.36, 0.35, 0.42], HONEY, 'Body', { blend: 0.06 }),
     limb([0, 0.45, -0.5], 0.22, [0, 0.4, -0.78], 0.07, HONEY, ['Body', 'Tail'], { blend: 0.1 }),
     ...pair(limb([0.34, 0.4, 0.14], 0.1, [0.62, 0.22, 0], 0.035, SHARK, 'Head', { flat: 0.5, blend: 0.05 })),
     ...pair(limb([0.14, 0.2, 0.02], 0.07, [0.15, 0.055, 0.08], 0.055, STRIPE, 'Body', { blend: 0.03 })),
   ],
   marks: [
-    { shape: ball([0, 0.26, 0.3], [0.36, 0.3, 0.46], BELLY, 'Head'), over: SHARK },
-    { shape: ball([0, 0.5, -0.24], [0.6, 0.6, 0.065], STRIPE, 'Body'), over: HONEY },
+    { shape: ball([0, 0.34, 0.46], [0.32, 0.26, 0.3], BELLY, 'Head'), over: HONEY },
+    { shape: ball([0, 0.5, -0.28], [0.6, 0.6, 0.05], STRIPE, 'Body'), over: HONEY },
     { shape: ball([0, 0.5, -0.47], [0.6, 0.6, 0.06], STRIPE, 'Body'), over: HONEY },
     { shape: ball([0, 0.5, -0.7], [0.6, 0.6, 0.06], STRIPE, 'Tail'), over: HONEY },
-    { shape: ball([0, 0.43, 0.6], [0.2, 0.075, 0.24], GUM, 'Head') },
   ],
   parts: [
-    both(eye([0.235, 0.68, 0.42], 0.12, { iris: '#2F86C9', ahead: 0.35 })),
-    both(patch([0.34, 0.5, 0.38], [0.055, 0.04], '#FF9FB0', { rise: 0.1 })),
-    ...[0.045, 0.125].map(x =>
-      both(spike([x, 0.485, 0.56], 0.036, 0.075, TOOTH, { way: [0, -1, 0.15], sides: 4 })),
+    both(eye([0.2, 0.66, 0.46], 0.125, { iris: '#2F86C9', ahead: 0.35 })),
+    both(patch([0.32, 0.5, 0.38], [0.06, 0.042], '#FF8FA3', { rise: 0.1 })),
+    line(
+      [
+        [-0.09, 0.485, 0.56],
+        [0, 0.44, 0.58],
+        [0.09, 0.485, 0.56],
+      ],
+      0.014,
+      STRIPE,
     ),
     // The fin that all who swim know.
-    plume([0, 0.82, 0.16], [0, 1.24, -0.1], 0.36, SHARK, {
-      bone: 'Head',
-      face: [1, 0, 0],
-      thick: 0.35,
-      bend: [0, 0, 0.05],
-    }),
+    horn(
+      [
+        [[0, 0.84, 0.14], 0.25],
+        [[0, 1.06, 0.05], 0.14],
+        [[0, 1.28, -0.14], 0],
+      ],
+      SHARK,
+      { face: [1, 0, 0], flat: 0.25, sides: 6, steps: 2 },
+    ),
     spike([0, 0.4, -0.8], 0.06, 0.2, STRIPE, { bone: 'Tail', way: [0, -0.15, -1], sides: 6 }),
     both(plume([0.1, 0.84, -0.12], [0.84, 1.16, -0.3], 0.36, WING, { bone: 'WingL', thick: 0.12 })),
     both(plume([0.1, 0.8, -0.2], [0.66, 0.92, -0.58], 0.28, WING, { bone: 'WingL', thick: 0.12 })),
@@ -70,14 +79,13 @@ const sharkBee: Creature = {
   ],
 };
 
-const STEEL = '#5E7FE0';
 const NAVY = '#34408F';
 const FLAME = '#FF9A3D';
 const FUR = '#FFF3D6';
 const CROWN = '#FFD84D';
 const RUBY = '#F0475A';
 
-/** The queen of the shark-bees: armour, collar, crown and four wings. */
+/** Their queen: a soft collar, a crown and six wings. */
 const queen: Creature = {
   height: 1.5,
   triangles: 660,
@@ -95,8 +103,8 @@ const queen: Creature = {
     ],
   }),
   shapes: [
-    ball([0, 1.14, 0.06], [0.37, 0.3, 0.33], STEEL, 'Head'),
-    limb([0, 1.1, 0.24], 0.2, [0, 1.08, 0.5], 0.09, STEEL, 'Head', { blend: 0.1 }),
+    ball([0, 1.14, 0.06], [0.37, 0.3, 0.33], HONEY, 'Head'),
+    ball([0, 1.07, 0.33], [0.17, 0.12, 0.14], BELLY, 'Head', { blend: 0.1 }),
     ball([0, 0.78, -0.02], [0.34, 0.13, 0.3], FUR, 'Body', { blend: 0.04 }),
     ball([0, 0.52, -0.06], [0.33, 0.34, 0.32], FLAME, 'Body', { blend: 0.05 }),
     limb([0, 0.4, -0.06], 0.25, [0, 0.14, 0.12], 0.08, FLAME, ['Tail', 'TailEnd'], { blend: 0.1 }),
@@ -106,16 +114,24 @@ const queen: Creature = {
     ...pair(ball([0.47, 0.54, 0.24], 0.085, NAVY, 'ArmL', { blend: 0.03 })),
   ],
   marks: [
-    { shape: ball([0, 0.93, 0.36], [0.3, 0.13, 0.36], BELLY, 'Head'), over: STEEL },
+    { shape: ball([0, 0.93, 0.36], [0.3, 0.16, 0.36], BELLY, 'Head'), over: HONEY },
     ...[0.55, 0.35, 0.17].map((y, i) => ({
       shape: ball([0, y, 0], [0.6, [0.05, 0.048, 0.04][i]!, 0.6], NAVY, 'Body', { turn: [-0.25, 0, 0] }),
       over: FLAME,
     })),
   ],
   parts: [
-    both(eye([0.2, 1.16, 0.34], 0.115, { iris: '#F5A524', ahead: 0.35 })),
+    both(eye([0.175, 1.16, 0.36], 0.115, { iris: '#4A6FD8', ahead: 0.35 })),
     both(patch([0.3, 1.0, 0.28], [0.055, 0.04], '#FF9FB0', { rise: 0.1 })),
-    both(spike([0.07, 1.0, 0.46], 0.035, 0.09, TOOTH, { way: [0, -1, 0.1], sides: 4 })),
+    line(
+      [
+        [-0.08, 1.04, 0.46],
+        [0, 1.0, 0.48],
+        [0.08, 1.04, 0.46],
+      ],
+      0.013,
+      NAVY,
+    ),
     spike([0, 0.13, 0.14], 0.07, 0.24, CROWN, { bone: 'TailEnd', way: [0, -0.55, 1], sides: 6 }),
     lathe(
       [0, 1.38, 0.04],
@@ -125,7 +141,7 @@ const queen: Creature = {
         [0, 0.07],
       ],
       CROWN,
-      { turn: [0.06, 0, 0], sides: 10, bands: [CROWN, RUBY] },
+      { turn: [0.06, 0, 0], sides: 10, bands: [RUBY] },
     ),
     ...[0, 1, 2, 3, 4].map(k => {
       const angle = (k / 5) * 2 * Math.PI;

@@ -1,5 +1,6 @@
 import type { Creature } from '../creature';
-import { both, eye, line, patch, spike } from '../parts';
+import { mix, type Point, plus, times } from '../geometry';
+import { bead, both, eye, line, patch, spike } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, chain, limb, pair } from '../shapes';
 import { plume, web } from '../wings';
@@ -132,98 +133,132 @@ const skyDragon: Creature = {
   ],
 };
 
-const DOWN = '#F8EEF5';
-const WING = '#EFCDE9';
-const PINK = '#FF94D6';
-const ROSE = '#D8409F';
-const BEAK = '#FFB85C';
+// The world paints this bird as an owl, in flames and in emerald: it is told by light and dark, not by its colours.
+const DOWN = '#FFF6E6';
+const COAT = '#DAABC1';
+const MANTLE = '#A66F8C';
+const QUILL = '#44283A';
+const BEAK = '#7A4560';
+const AMBER = '#FFF0B0';
 
-/** A great pigeon with a heart on its breast and a long tail. */
-const greatPigeon: Creature = {
+/** A great horned bird: a wide owl's face with tufts, and a long tail with an eye on every plume. */
+const greatBird: Creature = {
   height: 1.4,
   nativeHeight: 1.4,
-  triangles: 680,
+  triangles: 760,
   plan: hovering({
-    body: [0, 0.9, -0.36],
-    head: [0, 0.9, 0.3],
-    eyes: [0, 1.1, 0.72],
-    wing: [0.32, 0.84, 0],
-    wingTip: [0.85, 0.95, -0.05],
-    beat: { reach: 0.45, often: 1.2 },
+    body: [0, 0.9, 0],
+    head: [0, 0.86, 0.8],
+    eyes: [0, 1.0, 1.25],
+    wing: [0.26, 0.86, 0.3],
+    wingTip: [0.85, 1, 0.25],
+    beat: { reach: 0.4, often: 1.2 },
     lean: 0.25,
     dangling: [
-      { name: 'Legs', at: [0, 0.32, -0.1], parent: 'Body', sway: [0.16, 0, 0] },
-      { name: 'Tail', at: [0, 0.7, -0.8], parent: 'Body', sway: [0.14, 0.08, 0], late: 0.2 },
-      { name: 'Crest', at: [0, 1.22, 0.48], parent: 'Head', sway: [0.14, 0, 0], late: 0.2 },
+      { name: 'Legs', at: [0, 0.34, 0.2], parent: 'Body', sway: [0.16, 0, 0] },
+      { name: 'Tail', at: [0, 0.72, -0.5], parent: 'Body', sway: [0.1, 0.06, 0], late: 0.2 },
+      { name: 'TailEnd', at: [0, 0.74, -0.95], parent: 'Tail', sway: [0.16, 0.1, 0], late: 0.35 },
+      { name: 'Crest', at: [0, 1.2, 0.98], parent: 'Head', sway: [0.1, 0, 0.03], late: 0.2 },
     ],
   }),
   shapes: [
-    ball([0, 0.65, -0.42], [0.38, 0.42, 0.56], DOWN, 'Body'),
-    ball([0, 0.6, 0.08], [0.4, 0.4, 0.36], DOWN, 'Body', { blend: 0.1 }),
-    limb([0, 0.76, 0.18], 0.28, [0, 1.0, 0.44], 0.23, DOWN, ['Body', 'Head'], { blend: 0.1 }),
-    ball([0, 1.0, 0.5], [0.33, 0.29, 0.29], DOWN, 'Head', { blend: 0.06 }),
-    limb([0, 0.68, -0.7], 0.2, [0, 0.74, -0.98], 0.1, DOWN, ['Body', 'Tail'], { blend: 0.1 }),
-    ...pair(limb([0.16, 0.36, -0.08], 0.14, [0.17, 0.2, -0.06], 0.06, DOWN, ['Body', 'Legs'])),
-    ...pair(limb([0.17, 0.2, -0.06], 0.05, [0.17, 0.06, -0.04], 0.05, PINK, 'Legs', { blend: 0.02 })),
-    ...[-0.1, 0, 0.1].flatMap(x =>
+    ball([0, 0.72, -0.1], [0.33, 0.37, 0.56], COAT, 'Body'),
+    ball([0, 0.62, 0.42], [0.29, 0.33, 0.3], COAT, 'Body', { blend: 0.12 }),
+    limb([0, 0.76, 0.48], 0.24, [0, 0.92, 0.9], 0.23, COAT, ['Body', 'Head'], { blend: 0.12 }),
+    ball([0, 0.97, 1.0], [0.41, 0.31, 0.28], COAT, 'Head', { blend: 0.06 }),
+    limb([0, 0.74, -0.42], 0.22, [0, 0.73, -0.68], 0.11, COAT, ['Body', 'Tail'], { blend: 0.1 }),
+    // The tufts are ears of feathers.
+    ...pair(
+      limb([0.24, 1.2, 0.99], 0.1, [0.4, 1.41, 0.93], 0.018, QUILL, ['Head', 'Crest'], {
+        flat: 0.6,
+        blend: 0.05,
+      }),
+    ),
+    ...pair(limb([0.15, 0.4, 0.2], 0.13, [0.16, 0.18, 0.22], 0.07, DOWN, ['Body', 'Legs'])),
+    ...[-0.09, 0, 0.09].flatMap(x =>
       pair(
-        limb([0.17, 0.045, -0.06], 0.045, [0.18 + x, 0.04, 0.14 - Math.abs(x) * 0.5], 0.04, PINK, 'Legs', {
+        limb([0.165, 0.05, 0.2], 0.05, [0.165 + x, 0.035, 0.38 - Math.abs(x) * 0.4], 0.035, BEAK, 'Legs', {
           blend: 0.02,
         }),
       ),
     ),
   ],
   marks: [
-    ...pair(limb([0.0, 0.42, 0.42], 0.05, [0.09, 0.64, 0.44], 0.1, PINK, 'Body')).map(shape => ({
-      shape,
-      over: DOWN,
-    })),
+    { shape: ball([0, 0.56, 0.6], [0.25, 0.4, 0.34], DOWN, 'Body'), over: COAT },
+    // A heart-shaped face in a dark rim.
+    ...pair(ball([0.17, 1.0, 1.24], [0.23, 0.245, 0.26], QUILL, 'Head')).map(shape => ({ shape })),
+    { shape: ball([0, 0.83, 1.24], [0.2, 0.16, 0.24], QUILL, 'Head') },
+    ...pair(ball([0.165, 1.0, 1.25], [0.2, 0.21, 0.25], DOWN, 'Head')).map(shape => ({ shape })),
+    { shape: ball([0, 0.84, 1.25], [0.17, 0.135, 0.23], DOWN, 'Head') },
   ],
   parts: [
-    both(eye([0.2, 1.04, 0.74], 0.115, { iris: '#E0703C', ahead: 0.3 })),
-    both(patch([0.28, 0.89, 0.66], [0.06, 0.042], PINK, { rise: 0.1 })),
-    spike([0, 0.96, 0.77], 0.085, 0.2, BEAK, { way: [0, -0.3, 1], end: 0.015 }),
+    both(eye([0.165, 1.0, 1.26], 0.135, { iris: AMBER, open: 0.9, ahead: 0.7, tall: 1.05 })),
+    spike([0, 0.94, 1.26], 0.07, 0.12, BEAK, {
+      way: [0, -0.35, 1],
+      bend: [0, -0.9, 0],
+      steps: 4,
+      end: 0.008,
+    }),
+    // Speckles on the breast.
+    patch([0, 0.66, 0.7], [0.03, 0.045], MANTLE, { bone: 'Body', rise: 0.1, sides: 4 }),
+    both(patch([0.11, 0.58, 0.68], [0.03, 0.045], MANTLE, { bone: 'Body', rise: 0.1, sides: 4 })),
+    patch([0, 0.49, 0.68], [0.03, 0.045], MANTLE, { bone: 'Body', rise: 0.1, sides: 4 }),
+    // The wing: long quills, and a shorter row that covers their roots.
     ...(
       [
-        [0.1, 0.02],
-        [0, 0],
-        [-0.1, 0.02],
-      ] as const
-    ).map(([x, z]) =>
-      plume([x * 0.5, 1.24, 0.54 + z], [x * 2, 1.45 - Math.abs(x) * 0.6, 0.14], 0.19, PINK, {
-        bone: 'Crest',
-        face: [0, 1, 0.6],
-        bands: [DOWN, PINK, ROSE],
-      }),
-    ),
-    ...([-2, -1, 0, 1, 2] as const).map(k =>
-      plume(
-        [k * 0.05, 0.74 - Math.abs(k) * 0.02, -0.86],
-        [k * 0.24, 0.88 - Math.abs(k) * 0.05, -1.42 + Math.abs(k) * 0.1],
-        0.3,
-        WING,
-        { bone: 'Tail', bands: [WING, PINK, ROSE], thick: 0.2 },
-      ),
-    ),
-    ...(
-      [
-        [1.42, 0.98, 0.1],
-        [1.42, 0.94, -0.16],
-        [1.26, 0.9, -0.4],
-        [1.0, 0.87, -0.54],
-        [0.72, 0.85, -0.58],
+        [1.4, 1.24, 0.2],
+        [1.46, 1.04, 0.02],
+        [1.32, 0.86, -0.14],
+        [1.1, 0.72, -0.26],
+        [0.84, 0.62, -0.32],
+        [0.56, 0.58, -0.32],
       ] as const
     ).map((tip, i) =>
       both(
-        plume([0.3 + 0.09 * (4 - i), 0.88 - 0.012 * i, 0.1 - 0.05 * i], tip, 0.36, WING, {
+        plume([0.24 + 0.05 * (5 - i), 0.92 - 0.03 * i, 0.34 - 0.05 * i], tip, 0.32, COAT, {
           bone: ['WingL', 'WingTipL'],
-          bands: [DOWN, WING, ROSE],
+          face: [0, 0.6, 0.8],
+          bands: [COAT, MANTLE, QUILL],
           thick: 0.2,
         }),
       ),
     ),
-    both(plume([0.22, 0.9, 0.08], [0.98, 1.0, 0.12], 0.3, DOWN, { bone: ['WingL', 'WingTipL'], thick: 0.5 })),
+    ...(
+      [
+        [1.02, 1.12, 0.3],
+        [0.94, 0.92, 0.18],
+        [0.68, 0.78, 0.08],
+      ] as const
+    ).map((tip, i) =>
+      both(
+        plume([0.2, 0.92 - 0.05 * i, 0.36 - 0.03 * i], tip, 0.34, DOWN, {
+          bone: ['WingL', 'WingTipL'],
+          face: [0, 0.6, 0.8],
+          bands: [COAT, COAT, DOWN],
+          thick: 0.3,
+        }),
+      ),
+    ),
+    // The train springs up over the back and falls like a fountain.
+    ...[-2, -1, 0, 1, 2].flatMap(k => {
+      const aside = Math.abs(k);
+      const root: Point = [k * 0.05, 0.78, -0.52];
+      const tip: Point = [k * 0.46, 0.72 - aside * 0.04, -1.46 + aside * aside * 0.07];
+      const bend: Point = [k * 0.06, 0.62 - aside * 0.08, 0];
+      const spot = plus(mix(root, tip, 0.78), plus(times(bend, Math.sin(0.78 * Math.PI)), [0, 0.02, 0]));
+      const turn: Point = [-0.55, k * 0.36, 0];
+      return [
+        plume(root, tip, 0.32, MANTLE, {
+          bone: ['Tail', 'TailEnd'],
+          bands: [COAT, MANTLE, QUILL],
+          thick: 0.14,
+          bend,
+        }),
+        bead(spot, [0.1, 0.035, 0.13], DOWN, { bone: 'TailEnd', sides: 6, turn }),
+        bead(spot, [0.055, 0.05, 0.07], QUILL, { bone: 'TailEnd', sides: 6, turn }),
+      ];
+    }),
   ],
 };
 
-export const CREATURES: Record<string, Creature> = { F_Dragon_Evolved: skyDragon, F_Pigeon: greatPigeon };
+export const CREATURES: Record<string, Creature> = { F_Dragon_Evolved: skyDragon, F_Pigeon: greatBird };

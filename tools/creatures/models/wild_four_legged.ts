@@ -6,10 +6,14 @@ import { ball, chain, limb, pair } from '../shapes';
 const FUR = '#F5823A';
 const CREAM = '#FFF4E2';
 const SOCK = '#4A2A3A';
+const TAIL_TIP = '#FFF7EA';
+const INK = '#3F2436';
 const INNER_EAR = '#FFC4AC';
 
 const fox: Creature = {
   height: 1.2,
+  // The snow fox wears other ones.
+  materials: { [FUR]: 'Fur', [SOCK]: 'Socks', [TAIL_TIP]: 'TailTip' },
   plan: fourLegged({
     body: [0, 0.4, -0.08],
     neck: [0, 0.48, 0.1],
@@ -58,7 +62,7 @@ const fox: Creature = {
     ...pair(ball([0.2, 0.55, 0.42], [0.23, 0.14, 0.32], CREAM, 'Head')).map(shape => ({ shape })),
     ...pair(ball([0.115, 0.02, 0.1], [0.15, 0.14, 0.2], SOCK, 'Body')).map(shape => ({ shape })),
     ...pair(ball([0.125, 0.02, -0.25], [0.15, 0.14, 0.2], SOCK, 'Body')).map(shape => ({ shape })),
-    { shape: ball([0, 1.08, -0.74], [0.3, 0.3, 0.3], CREAM, 'Tail') },
+    { shape: ball([0, 1.08, -0.74], [0.3, 0.3, 0.3], TAIL_TIP, 'Tail') },
     ...pair(limb([0.205, 0.96, 0.27], 0.085, [0.27, 1.15, 0.2], 0.03, INNER_EAR, 'Head')).map(shape => ({
       shape,
     })),
@@ -66,7 +70,7 @@ const fox: Creature = {
   ],
   parts: [
     both(eye([0.15, 0.755, 0.44], 0.088, { iris: '#A8571C' })),
-    patch([0, 0.69, 0.62], [0.05, 0.038], SOCK, { rise: 0.8, ahead: 0.6 }),
+    patch([0, 0.69, 0.62], [0.05, 0.038], INK, { rise: 0.8, ahead: 0.6 }),
     both(
       line(
         [
@@ -75,7 +79,7 @@ const fox: Creature = {
           [0.085, 0.615, 0.5],
         ],
         0.01,
-        SOCK,
+        INK,
       ),
     ),
   ],

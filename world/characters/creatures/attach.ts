@@ -13,22 +13,34 @@ import { ownFrame } from './turns';
 
 const mounts: ReadonlyMap<string, MountDef> = new Map(Object.entries(MOUNT_DEFS));
 
-/** Sends for a model, which takes the place of the object's boxes when it comes. `key` tells what it is for. */
+/**
+ * Sends for a model, which takes the place of the object's boxes when it comes; what the object gets after this stays.
+ * `key` tells what it is for.
+ */
 export function attachPetModel<T extends Creature>(object: T, def: CreatureDef, key: string): T {
   const isModelled = PET_MODEL_NAMES.includes(def.m) || BUILTIN_MODEL_NAMES.includes(def.m);
   if (GFX > 0 && isModelled)
-    bringModel(object, def, key).catch(error => console.warn('модель', def.m, error.message));
+    bringModel(object, boxesOf(object), def, key).catch(error =>
+      console.warn('модель', def.m, error.message),
+    );
   return object;
 }
 
-async function bringModel(object: Creature, def: CreatureDef, key: string): Promise<void> {
+const boxesOf = (object: Creature) => object.children.filter(child => !(child instanceof Sprite));
+
+async function bringModel(
+  object: Creature,
+  boxes: readonly Object3D[],
+  def: CreatureDef,
+  key: string,
+): Promise<void> {
   const parsed = await parsePetModel(def.m);
   await prepareLook(parsed, def);
   await ownFrame();
   const { userData } = object;
   if (userData.model) return;
   const model = instantiatePetModel(parsed, def);
-  for (const child of object.children) if (!(child instanceof Sprite)) child.visible = false;
+  for (const box of boxes) box.visible = false;
   object.add(model.pivot);
   const mount = mounts.get(key);
   if (mount) {

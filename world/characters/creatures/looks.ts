@@ -64,7 +64,12 @@ export const PET_MODELS = {
   fox: { m: 'A_Fox', h: 1.2 },
   husky: { m: 'A_Husky', h: 1.4 },
   deer: { m: 'A_Deer', h: 1.9 },
-  snowfox: { m: 'A_Fox', h: 1.2, tint: '#EAF6FF' },
+  snowfox: {
+    m: 'A_Fox',
+    h: 1.2,
+    tint: '#EAF6FF',
+    mat: { Fur: '#F6FBFF', Socks: '#7CC4F2', TailTip: '#7CC4F2' },
+  },
   snowalpaca: { m: 'A_Alpaca', h: 1.6, tint: '#EAF6FF' },
   pinkalpaca: { m: 'A_Alpaca', h: 1.6, tint: '#FFC2E6' },
   chicken: { m: 'B_Chicken', h: 1.2 },
@@ -105,3 +110,5 @@ export const PET_MODELS = {
   meduza: { m: 'B_Fish', h: 1.1, lift: 0.1, hue: 0.56 },
   sinkit: { m: 'F_Glub_Evolved', h: 1.6, lift: 0.55, hue: 0.88 },
 } as const satisfies Record<string, CreatureDef>;
+
+export type PetId = keyof typeof PET_MODELS;

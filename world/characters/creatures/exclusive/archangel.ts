@@ -59,12 +59,12 @@ export function buildArchangel(): ExclusivePet {
     hang(bone, glowingShape(`armour of the archangel on ${bone}`, pieces));
   const wings = SIDES.map(side => {
     const wing = archangelWing(side);
-    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.12));
+    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.38));
     return { ...hang('spine_03', wing), side };
   });
   const crown = glowingShape('crown of the archangel', CROWN, CROWN_PAINT);
-  // Behind the top of the head: further down the hair would hide it.
-  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.3, -0.2));
+  // Behind the long hair, like the wings, and high enough to be seen over it.
+  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.3, -0.49));
   const halo = hang('Head', crown);
   const sword = glowingShape('sword of the archangel', SWORD);
   sword.name = 'sword';

@@ -10,18 +10,18 @@ const UP = new Vector3(0, 1, 0);
 /** A point beside a bone of the hero in his T-pose. */
 type At = (bone: BoneName, x?: number, y?: number, z?: number) => Point;
 
-const ball = (radius: number) => sphere(radius, 12, 10);
+const ball = (radius: number) => sphere(radius, 28, 20);
 
 /** What the archangel wears, by the bones that carry it. */
 export const armour = (at: At): readonly (readonly [BoneName, readonly Part[]])[] => [
   [
     'spine_03',
     [
-      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.05), scale: [1, 1.05, 0.62], glow: 0.5 },
+      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.08), scale: [1, 1.45, 0.62], glow: 0.5 },
       {
         solid: ball(0.11),
         color: '#FFF6D8',
-        at: at('spine_03', 0, 0.02, 0.13),
+        at: at('spine_03', 0, 0.02, 0.18),
         scale: [1, 1.1, 0.4],
         glow: 0.6,
       },
@@ -30,11 +30,12 @@ export const armour = (at: At): readonly (readonly [BoneName, readonly Part[]])[
   [
     'pelvis',
     [
-      { solid: tube(0.14, 0.3, 0.42, 16, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
+      { solid: tube(0.2, 0.31, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
       ...pair({
         solid: box(0.07, 0.4, 0.02),
         color: '#E39B5C',
-        at: at('pelvis', 0.12, -0.17, 0.22),
+        at: at('pelvis', 0.12, -0.17, 0.255),
+        turn: [-0.27, 0.42, 0],
         glow: 0.2,
       }),
     ],
@@ -58,7 +59,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
   ],
   [
     `lowerarm_${side}`,
-    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.065), color: GOLD, glow: 0.45 }],
+    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.08), color: GOLD, glow: 0.45 }],
   ],
   [
     `calf_${side}`,

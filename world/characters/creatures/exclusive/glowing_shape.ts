@@ -41,7 +41,7 @@ const GLOW = 0.55;
 const LARGE = 0.3;
 
 export const sphere =
-  (radius: number, around = radius > LARGE ? 40 : 14, down = radius > LARGE ? 28 : 12): Solid =>
+  (radius: number, around = radius > LARGE ? 64 : 20, down = radius > LARGE ? 44 : 16): Solid =>
   () =>
     new SphereGeometry(radius, around, down);
 

@@ -7,7 +7,7 @@ const LIGHT = '#5CC8FF';
 
 const BODY: readonly Part[] = [
   { solid: sphere(0.72), color: BLUE, at: [0, 0.95, 0], scale: [1, 0.85, 1.85] },
-  { solid: sphere(0.66), color: '#E8F6FF', at: [0, 0.78, 0.15], scale: [0.92, 0.55, 1.75], glow: 0.45 },
+  { solid: sphere(0.66), color: '#E8F6FF', at: [0, 0.76, 0.17], scale: [0.95, 0.7, 1.78], glow: 0.45 },
   { solid: cone(0.18, 0.5), color: BLUE, at: [0, 1.75, -0.2] },
   ...pair({ solid: box(0.55, 0.07, 0.3), color: LIGHT, at: [0.72, 0.75, 0.45], turn: [0, 0, -0.5] }),
   // Lids hold the eyes, which stand out from the head.

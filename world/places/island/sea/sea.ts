@@ -19,6 +19,7 @@ import { chestTarget } from '../side_areas/day_chests';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';
+import { makeCrab } from './crab';
 import { seaDay } from './day';
 import { makeDepths, tickDepths } from './depths';
 import { makeFish, tickFish } from './fish';
@@ -102,12 +103,7 @@ function buildSea() {
   const rings = new RingCourse(COURSE, addStatusLine('seahud'));
   const chests = makeChests();
   const [pearls, shells] = [makePearls(), makeShells()];
-  const crab = makeKeeper({ ...SEA_CRAB_POS, y: SEA_CRAB_POS.y - 0.5 }, '🦀 Краб-торговец', 2.7, {
-    m: 'B_GreenBlob',
-    h: 1.5,
-    gray: 1.5,
-    tint: '#FF5A4D',
-  });
+  const crab = makeCrab({ ...SEA_CRAB_POS, y: SEA_CRAB_POS.y - 0.5 });
   const dolphin = makeKeeper(SEA_RINGS[0]!, '🐬 Дельфин Флип · заплыв', 3.2, {
     m: 'F_Glub',
     h: 2.2,
