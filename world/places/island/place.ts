@@ -27,13 +27,15 @@ import { SEA_CEILING_Y } from './sea/layout';
 import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
 import { isUnderWater, sunUnderWater } from './sea/under_water';
 import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
-import { makeStall, shopTarget, tickStall } from './stall';
+import { makeStall, shopTarget } from './stall';
 import { catchThieves, stealTarget, THEFT } from './theft';
 import { restoreTreasures, startTreasures } from './treasures';
 import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unicorn_chest';
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
+const UNDER_WATER = { roof: SEA_CEILING_Y };
+
 export const place: Place = {
   ground() {
     genIsland();
@@ -93,7 +95,7 @@ export const place: Place = {
   isUnderWater,
   fall: seaDive,
   sun: () => (isUnderWater() ? sunUnderWater() : null),
-  roof: () => (isUnderWater() ? SEA_CEILING_Y : Number.POSITIVE_INFINITY),
+  view: () => (isUnderWater() ? UNDER_WATER : null),
   tick(dt) {
     npcFace(dt);
     tickCarried();
@@ -102,7 +104,6 @@ export const place: Place = {
     tickBase(dt);
     catchThieves(dt);
     tickOwl();
-    tickStall();
     skyTick();
     seaTick(dt);
     tickMeadow(dt);
