@@ -19,7 +19,7 @@ const PIVOT_HEIGHT = 1.4;
 /** Walls draw the camera no nearer: a hero would fill the picture. From here on they give way themselves. */
 const NEAREST = 5;
 /** How steeply it looks down over a wall at most, and how fast it rises and sinks, in radians a second. */
-const STEEPEST = 1.1;
+const STEEPEST = 0.75;
 const RISES = 2;
 const SINKS = 0.25;
 /** Whoever is this far away has not moved there but was put there: the camera doesn't fly after it. */

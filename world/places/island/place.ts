@@ -27,7 +27,7 @@ import { SEA_CEILING_Y } from './sea/layout';
 import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
 import { isUnderWater, sunUnderWater } from './sea/under_water';
 import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
-import { makeStall, shopTarget } from './stall';
+import { makeStall, shopTarget, tickStall } from './stall';
 import { catchThieves, stealTarget, THEFT } from './theft';
 import { restoreTreasures, startTreasures } from './treasures';
 import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unicorn_chest';
@@ -104,6 +104,7 @@ export const place: Place = {
     tickBase(dt);
     catchThieves(dt);
     tickOwl();
+    tickStall();
     skyTick();
     seaTick(dt);
     tickMeadow(dt);

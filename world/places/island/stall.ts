@@ -1,5 +1,5 @@
 import { Group } from 'three';
-import { scene } from '../../core/graphics';
+import { camera, scene } from '../../core/graphics';
 import { isNearOnMap } from '../../core/near';
 import { parentWin, postToParent } from '../../core/parent';
 import { setPaused } from '../../core/pause';
@@ -54,6 +54,13 @@ export function makeStall(): void {
   label.scale.set(6.4, 0.8, 1);
   label.position.add(stall.position.copy(W.shop));
   scene.add(stall, label);
+}
+
+/** It stands right behind the start point, where a camera above its roof would see nothing else. */
+const GONE_WITHIN = 4.5;
+
+export function tickStall(): void {
+  stall.visible = camera.position.distanceTo(stall.position) > GONE_WITHIN;
 }
 
 export function shopTarget(): Target | null {

@@ -39,9 +39,9 @@ export function turnWithRide(dt: number): void {
 export function rideView(): View | null {
   if (!PARK.ride) return null;
   const { back, up = 0, whole } = PARK.ride.ride.view;
-  if (whole) shown.at.set(...whole.over);
+  // An upright phone cannot show the sides: there the camera goes along with the rider.
+  if (whole) shown.at.set(...whole.over).lerp(P.pos, Math.max(0, 1 - camera.aspect) ** 0.5);
   else shown.at.copy(P.pos).y += EYES + up;
-  // An upright phone would cut off the sides of a whole ride.
   const room = whole ? clamp(1 / camera.aspect, 1, 1.7) : 1;
   shown.distance = back * (1 + 1.2 * steepness) * room;
   return shown;

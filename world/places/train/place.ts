@@ -4,7 +4,9 @@ import { connectAnimator } from '../../characters/animator';
 import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
 import { $, showMsg } from '../../core/hud';
+import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
+import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { W } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
@@ -30,7 +32,12 @@ export const place: Place = {
     connectAnimator({ poseArms: arAnimTick });
     publish({ GYM, AR: { cfg: progress }, gymMenu });
   },
-  begin: ({ ar }) => arApplyCfg(ar),
+  begin({ ar }) {
+    arApplyCfg(ar);
+    // Along the machines, with the ring beside them where the picture is wide enough.
+    P.yaw = innerWidth > innerHeight ? 0.55 : 0.15;
+    setCam(P.yaw + Math.PI, 0.3);
+  },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
   carry: dt => gymTick(machines, dt),
   tick() {
