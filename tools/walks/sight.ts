@@ -59,6 +59,6 @@ const isScenery = ({ material }: Mesh) =>
 function isSolid({ material }: Mesh): boolean {
   const first = Array.isArray(material) ? material[0] : material;
   return (
-    first !== undefined && first.visible && !(first.transparent && first.opacity < 0.6) && first.depthWrite
+    first?.visible && !(first.transparent && first.opacity < 0.6) && first.depthWrite
   );
 }
