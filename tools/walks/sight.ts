@@ -58,7 +58,5 @@ const isScenery = ({ material }: Mesh) =>
 
 function isSolid({ material }: Mesh): boolean {
   const first = Array.isArray(material) ? material[0] : material;
-  return (
-    first?.visible && !(first.transparent && first.opacity < 0.6) && first.depthWrite
-  );
+  return first?.visible && !(first.transparent && first.opacity < 0.6) && first.depthWrite;
 }

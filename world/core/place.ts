@@ -43,8 +43,6 @@ export interface Campfire {
 
 /** How the camera looks, where it doesn't just hang behind the hero. world/view keeps hero and way in sight. */
 export interface View {
-  /** No wall draws the camera closer. */
-  keepsDistance?: true;
   /** Looks down at least so steeply, in radians: for ways so narrow that one sees them only from above. */
   steep?: number;
   /** All that is large gives way generously. */
@@ -53,8 +51,11 @@ export interface View {
   roof?: number;
   /** It looks past the hero's shoulder by so many units, for whoever aims. */
   aside?: number;
-  /** It goes along with this point instead, at this distance; at 0 the child looks from there, as with its own eyes. */
+  /** No wall draws the camera closer. */
+  keepsDistance?: true;
+  /** It goes along with this point instead. */
   at?: Readonly<Vector3>;
+  /** With one of the two above: how far away the camera is. At 0 the child looks from the point, as with its own eyes. */
   distance?: number;
   /** What belongs to the hero reaches so far towards the camera: the car it sits in is seen. */
   size?: number;

@@ -20,6 +20,7 @@ const PIVOT_HEIGHT = 1.4;
 const NEAREST = 5;
 /** How steeply it looks down over a wall at most, and how fast it rises and sinks, in radians a second. */
 const STEEPEST = 0.75;
+const OVERHEAD = 1.3;
 const RISES = 2;
 const SINKS = 0.25;
 /** Whoever is this far away has not moved there but was put there: the camera doesn't fly after it. */
@@ -97,15 +98,13 @@ function followHero(view: View, dt: number): boolean {
   pivot.copy(P.pos);
   pivot.y += PIVOT_HEIGHT;
   stepAside(view.aside ?? (aimsWithTool() ? PAST_SHOULDER : 0), dt);
-  const isNarrow = view.steep !== undefined;
-  const wanted = isNarrow
-    ? Math.max(0, view.steep! - pitch)
-    : view.keepsDistance
-      ? 0
-      : liftOverWall(pitch, view.roof);
-  lift += clamp(wanted - lift, -SINKS * dt, RISES * dt);
+  lift += clamp(wantedLift(view, pitch) - lift, -SINKS * dt, RISES * dt);
+  // The child may look down steeply itself.
+  lift = Math.min(lift, Math.max(0, OVERHEAD - pitch));
   const free = reachAt(pitch + lift, view.roof);
-  const nearest = isNarrow || view.keepsDistance ? orbitDist : Math.min(NEAREST, orbitDist);
+  const isNarrow = view.steep !== undefined;
+  const nearest =
+    isNarrow || view.keepsDistance ? (view.distance ?? orbitDist) : Math.min(NEAREST, orbitDist);
   target.copy(pivot).addScaledVector(back, Math.max(free, nearest));
   target.y -= 0.2;
   const isFar = camera.position.distanceTo(target) > LEAP;
@@ -129,8 +128,10 @@ function reachAt(pitch: number, roof?: number): number {
   return freeReach(pivot, back, orbitDist, roof);
 }
 
-/** The least lift that gives the camera its whole distance; none where there is a ceiling. */
-function liftOverWall(pitch: number, roof?: number): number {
+/** What the place asks for; else the least lift that gives the camera its whole distance, none under a ceiling. */
+function wantedLift({ steep: least, keepsDistance, roof }: View, pitch: number): number {
+  if (least !== undefined) return Math.max(0, least - pitch);
+  if (keepsDistance) return 0;
   for (let steep = pitch; steep <= STEEPEST; steep += 0.15)
     if (reachAt(steep, roof) === orbitDist) return steep - pitch;
   return 0;

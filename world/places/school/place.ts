@@ -25,7 +25,7 @@ import { forgetClosedClues, schoolTarget } from './scene/targets';
 import { schoolPlayer } from './state';
 
 /** Over the lockers the child sees whether the director has gone. */
-const FROM_LOCKER = { keepsDistance: true, size: 1.5 } as const;
+const FROM_LOCKER = { keepsDistance: true, distance: 12, size: 1.5 } as const;
 
 export const place = gamePlace(game, {
   ground: genSchool,
