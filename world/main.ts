@@ -13,11 +13,11 @@ import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { loadLabelFont } from './drawing/labels';
+import { defineShaft } from './drawing/shaft';
 import { startFurniture } from './furniture/standing';
 import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
-import { placeCamera } from './runtime/camera';
 import { publishRuntime } from './runtime/exports';
 import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
@@ -29,6 +29,7 @@ import { loadSoundClips } from './sound/clips';
 import { startMusic } from './sound/music';
 import { buildSoundPanel } from './sound/sound_panel';
 import { startTools } from './tools/tools';
+import { placeCamera } from './view/view';
 import { meshFirstView } from './voxel/chunk_mesher';
 
 /** Small fingers pinch and tap twice; neither may zoom the page away. */
@@ -44,6 +45,7 @@ function guardLongPress(): void {
 }
 
 function startGraphics(): void {
+  defineShaft();
   postToParent({ t: 'gpu', ...createRenderer() });
   document.body.prepend(renderer.domElement);
   createScene();

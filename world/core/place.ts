@@ -1,3 +1,4 @@
+import type { Vector3 } from 'three';
 import type { GameHandlers, GameMessage } from '../../common/messages/messages';
 import type { Goal } from './goal';
 import type { PeerHandlers } from './heard';
@@ -38,6 +39,26 @@ export interface Campfire {
   isDark(): boolean;
   /** A felled tree leaves logs there, but none before or after a game; then it is false. */
   dropLogs(x: number, z: number): boolean;
+}
+
+/** How the camera looks, where it doesn't just hang behind the hero. world/view keeps hero and way in sight. */
+export interface View {
+  /** Looks down at least so steeply, in radians: for ways so narrow that one sees them only from above. */
+  steep?: number;
+  /** All that is large gives way generously. */
+  amongGiants?: true;
+  /** The camera stays below this height. */
+  roof?: number;
+  /** It looks past the hero's shoulder by so many units, for whoever aims. */
+  aside?: number;
+  /** No wall draws the camera closer. */
+  keepsDistance?: true;
+  /** It goes along with this point instead. */
+  at?: Readonly<Vector3>;
+  /** With one of the two above: how far away the camera is. At 0 the child looks from the point, as with its own eyes. */
+  distance?: number;
+  /** What belongs to the hero reaches so far towards the camera: the car it sits in is seen. */
+  size?: number;
 }
 
 /**
@@ -106,20 +127,14 @@ export interface Place {
   isUnderWater?(): boolean;
   /** Where the sun stands, seen from the hero; null for the usual. */
   sun?(): readonly [x: number, y: number, z: number] | null;
-  /** The camera keeps its distance: no wall draws it closer. */
-  freeCamera?: true;
-  /** The camera stays below this height. */
-  roof?(): number;
-  /** The camera looks past the hero's shoulder by so many units, for whoever aims. */
-  aside?: number;
+  /** What differs from the usual view at the moment. */
+  view?(): View | null;
   /** Takes care of a hero who fell off; false sends it back to the start. */
   fall?(): boolean;
   /** Music for a part of the place or a moment; null for the usual. */
   mood?(): 'boss' | 'sea' | 'sky' | null;
   /** Where the guide's arrow can lead, besides the crystals. */
   goals?(): Goal[];
-  /** Places the camera; false leaves it behind the hero. */
-  camera?(dt: number): boolean;
   /** Takes a pressed key for itself. */
   key?(code: string, repeat: boolean): boolean;
   /** Hears of every key that is let go. */

@@ -25,12 +25,6 @@ export function makePortal(portal: Portal): void {
   scene.add(portal.mesh, sign);
 }
 
-export function isInPortal(x: number, y: number, z: number): boolean {
-  return W.portals.some(
-    ({ pos }) => Math.abs(x - pos.x) < 0.5 && Math.abs(z - pos.z) < 0.5 && Math.abs(y - pos.y) < 2,
-  );
-}
-
 export function tickPortals(dt: number): void {
   portalCooldown -= dt;
   for (const { pos, zone, mesh } of W.portals) {

@@ -1,7 +1,8 @@
 import { zoneFacts } from '../../common/zones';
+import { turnTowards } from '../core/heading';
 import { ability } from '../core/movement';
 import { WNET } from '../core/net';
-import { orbitPitch, setCam } from '../core/orbit';
+import { orbitDrag, orbitPitch, orbitYaw, setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { setPaused } from '../core/pause';
@@ -50,6 +51,7 @@ export class Ending {
   tick(dt: number): void {
     this.#throwFireworks(dt);
     if (ability.pushing) this.isCheering = false;
+    if (this.isCheering && !orbitDrag) this.#turnToFace(dt);
     const isOver = this.game.state.phase === 'over';
     const isOwnEnd = !isOver && this.own.isOver?.() === true;
     if (isOver && this.#shown !== 'all') this.#open('all');
@@ -89,12 +91,16 @@ export class Ending {
     if (time || win) this.#cheer();
   }
 
-  /** The camera comes round to the hero's face. */
   #cheer(): void {
     this.isCheering = true;
     this.#fireworks = FIREWORKS.length;
-    setCam(P.yaw, Math.min(orbitPitch, 0.2));
     sfx('cheer');
+  }
+
+  /** The camera comes round to the hero's face. */
+  #turnToFace(dt: number): void {
+    const share = Math.min(1, 3 * dt);
+    setCam(turnTowards(orbitYaw, P.yaw, share), orbitPitch + Math.min(0, 0.2 - orbitPitch) * share);
   }
 
   #throwFireworks(dt: number): void {

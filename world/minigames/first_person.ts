@@ -1,8 +1,8 @@
+import { Vector3 } from 'three';
 import { html } from '../../common/html';
-import { leaveHeroOut } from '../characters/own_hero';
-import { camera } from '../core/graphics';
 import { $, addBefore, onTap, setText } from '../core/hud';
 import { orbitPitch, orbitYaw } from '../core/orbit';
+import type { View } from '../core/place';
 import { P } from '../core/player';
 import './first_person.css';
 
@@ -24,18 +24,16 @@ export function lookAhead(): { x: number; y: number; z: number } {
   return { x: -Math.sin(orbitYaw) * flat, y: -Math.sin(orbitPitch), z: -Math.cos(orbitYaw) * flat };
 }
 
+const eyes = { at: new Vector3(), distance: 0 };
+
 /**
- * For the `camera` of a place: false leaves it behind the hero. The eyes keep their height over the feet and never
+ * For the `view` of a place: null leaves the camera behind the hero. The eyes keep their height over the feet and never
  * sway, which would make some children sick.
  */
-export function lookFromEyes(isOn: boolean): boolean {
-  const isInside = isOn && FIRST_PERSON.isWanted;
-  leaveHeroOut(isInside);
-  if (!isInside) return false;
-  const { x, y, z } = lookAhead();
-  camera.position.set(P.pos.x, P.pos.y + EYES, P.pos.z);
-  camera.lookAt(P.pos.x + x, P.pos.y + EYES + y, P.pos.z + z);
-  return true;
+export function ownEyes(): View | null {
+  if (!FIRST_PERSON.isWanted) return null;
+  eyes.at.copy(P.pos).y += EYES;
+  return eyes;
 }
 
 /** The button that changes the view, and the cross. Called every frame. */

@@ -3,6 +3,7 @@ import { medalOf } from '../../common/medal';
 import { $, addBefore, fill, onTap } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
+import { lookBeside } from '../view/free_part';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
@@ -47,6 +48,7 @@ interface Results {
 
 export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
+  lookBeside($('campover'));
   $('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),

@@ -39,6 +39,7 @@ import { pubQueue, QUEUE } from '../net/team_queue';
 import { plotGo } from '../net/village';
 import { MOODS } from '../sound/moods';
 import { musSet } from '../sound/music';
+import { drawWorld } from '../view/view';
 import { run } from './loop';
 import { lowQ } from './low_quality';
 
@@ -115,7 +116,7 @@ export function publishRuntime(): void {
 /** Mean milliseconds of a drawing, by drawing the scene so many times back to back. */
 function bench(times: number): number {
   const start = performance.now();
-  for (let i = 0; i < times; i++) renderer.render(scene, camera);
+  for (let i = 0; i < times; i++) drawWorld();
   // Reading a pixel waits for the graphics device.
   glContext.readPixels(0, 0, 1, 1, glContext.RGBA, glContext.UNSIGNED_BYTE, new Uint8Array(4));
   return Math.round(((performance.now() - start) / times) * 100) / 100;

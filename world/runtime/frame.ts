@@ -34,7 +34,7 @@ import { musicTick } from '../sound/music';
 import { chopHint } from '../tools/chopping';
 import { gearTick } from '../tools/tools';
 import { useTool } from '../tools/use_tool';
-import { placeCamera } from './camera';
+import { placeCamera } from '../view/view';
 import { moveHero, playerMoving } from './hero';
 import { tickScenery } from './scene';
 

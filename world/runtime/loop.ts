@@ -1,7 +1,8 @@
 import { skipClock, tickClock } from '../core/clock';
 import { attempt } from '../core/faults';
-import { camera, renderer, scene } from '../core/graphics';
+import { camera, renderer } from '../core/graphics';
 import { reportFatal } from '../core/parent';
+import { drawWorld } from '../view/view';
 import { worldFrame } from './frame';
 import { autoLowQuality } from './low_quality';
 
@@ -18,12 +19,8 @@ export function frameLoop(now: number): void {
   const dt = tickClock(now);
   autoLowQuality(dt);
   worldFrame(dt);
-  attempt(draw, dt);
+  attempt(drawWorld, dt);
   requestAnimationFrame(frameLoop);
-}
-
-function draw(): void {
-  renderer.render(scene, camera);
 }
 
 const STEP = 1 / 60;

@@ -15,6 +15,8 @@ import { lineUp } from './screens/garage';
 import { cbBuildUi } from './screens/hud';
 import { startPanel } from './screens/panel';
 
+const BEHIND_CAR = { keepsDistance: true, size: 2.5 } as const;
+
 /** The first line-up waits for the child's own car. */
 let isReady = false;
 
@@ -31,7 +33,7 @@ function cbInit(): void {
 
 export const place: Place = {
   isGame: true,
-  freeCamera: true,
+  view: () => BEHIND_CAR,
   // Players are seen as their cars.
   conceals: () => 'all',
   ground: genCarball,

@@ -4,7 +4,7 @@ import { FLIGHT } from '../../characters/riding/wing_flight';
 import { publish } from '../../core/exports';
 import { scene } from '../../core/graphics';
 import type { Place } from '../../core/place';
-import { FARM, farmMoveFactor } from '../../farm/farm';
+import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { eggMerchantMenu } from '../../farm/menus/merchant';
 import { eggPetsMenu } from '../../farm/menus/pets';
@@ -17,6 +17,7 @@ import { genFarm } from './ground';
 
 /** Pets from eggs run on pads and earn bucks, and the farm grows. */
 export const place: Place = {
+  view: () => AMONG_GIANTS,
   ground: genFarm,
   nature: {},
   start() {

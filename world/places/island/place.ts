@@ -34,6 +34,8 @@ import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unico
 import { catchTarget, tickWalkers, walkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
+const UNDER_WATER = { roof: SEA_CEILING_Y };
+
 export const place: Place = {
   ground() {
     genIsland();
@@ -93,7 +95,7 @@ export const place: Place = {
   isUnderWater,
   fall: seaDive,
   sun: () => (isUnderWater() ? sunUnderWater() : null),
-  roof: () => (isUnderWater() ? SEA_CEILING_Y : Number.POSITIVE_INFINITY),
+  view: () => (isUnderWater() ? UNDER_WATER : null),
   tick(dt) {
     npcFace(dt);
     tickCarried();

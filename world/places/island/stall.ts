@@ -1,4 +1,4 @@
-import { Box3, Group, Ray, Vector3 } from 'three';
+import { Group } from 'three';
 import { camera, scene } from '../../core/graphics';
 import { isNearOnMap } from '../../core/near';
 import { parentWin, postToParent } from '../../core/parent';
@@ -9,7 +9,6 @@ import { W } from '../../core/world_record';
 import { type Box, bothSides, boxesMesh, unlitBoxes } from '../../drawing/box_model';
 import { makeLabelSprite } from '../../drawing/labels';
 import { makeMaterial } from '../../drawing/materials';
-import { canSeeThrough, showThin } from '../../drawing/see_through';
 
 const POSTS = [-1.3, 1.3].flatMap(x =>
   [-0.6, 0.6].map((z): Box => ({ size: [0.16, 2.4, 0.16], at: [x, 1.2, z], color: '#8B5A2B' })),
@@ -41,13 +40,6 @@ const GOODS = [
 ] as const;
 
 const stall = new Group();
-/** What it fills, from post to post. */
-const room = new Box3(new Vector3(-1.6, 0, -0.8), new Vector3(1.6, 2.8, 0.7));
-let isThin = false;
-
-const hero = new Vector3();
-const entry = new Vector3();
-const sight = new Ray();
 
 export function makeStall(): void {
   if (!W.shop) return;
@@ -61,28 +53,14 @@ export function makeStall(): void {
   label.position.set(0, 3.3, 0);
   label.scale.set(6.4, 0.8, 1);
   label.position.add(stall.position.copy(W.shop));
-  room.translate(stall.position);
   scene.add(stall, label);
 }
 
 /** It stands right behind the start point, where a camera above its roof would see nothing else. */
 const GONE_WITHIN = 4.5;
 
-/** Gives way when it stands between the camera and the hero. */
 export function tickStall(): void {
-  const inTheWay = hidesHero();
-  stall.visible = camera.position.distanceTo(stall.position) > GONE_WITHIN && (canSeeThrough() || !inTheWay);
-  if (inTheWay === isThin) return;
-  isThin = inTheWay;
-  showThin(stall, isThin ? 0.3 : 1);
-}
-
-function hidesHero(): boolean {
-  hero.copy(P.pos).y += 1;
-  sight.origin.copy(camera.position);
-  sight.direction.subVectors(hero, sight.origin).normalize();
-  const hit = sight.intersectBox(room, entry);
-  return hit !== null && hit.distanceTo(sight.origin) < hero.distanceTo(sight.origin);
+  stall.visible = camera.position.distanceTo(stall.position) > GONE_WITHIN;
 }
 
 export function shopTarget(): Target | null {

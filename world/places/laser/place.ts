@@ -29,6 +29,9 @@ import { ltBuildUi } from './screen';
 import { ltFire } from './shots';
 import type { Fighter } from './state';
 
+/** Higher up the walls are of crystal, and neon runs along them. */
+const PAST_SHOULDER = { roof: 4.4, aside: 1.1 };
+
 export const place: Place = {
   isGame: true,
   ground: genLaser,
@@ -53,9 +56,7 @@ export const place: Place = {
   speed: usual => usual * ownPace(),
   hold: () => (ownPace() === 0 ? 'still' : null),
   fire,
-  // Higher up the walls are of crystal, and neon runs along them.
-  roof: () => 4.4,
-  aside: 1.1,
+  view: () => PAST_SHOULDER,
   tick,
 };
 

@@ -6,7 +6,6 @@ import { makeLabelSprite } from '../../drawing/labels';
 import { makeMaterial } from '../../drawing/materials';
 import { brick, join, onBothSides, paintedMesh, pillar } from '../../drawing/painted';
 import { paintTexture } from '../../drawing/painted_texture';
-import { mayHideHero } from './clear_view';
 
 interface ArcadeCabinet {
   id: ArcadeGameId;
@@ -40,9 +39,7 @@ export function setUpCabinets(): void {
     cabinet.position.set(x, 0.5, z);
     cabinet.rotation.y = side === 1 ? 0 : Math.PI;
     scene.add(cabinet);
-    const room = new Box3().setFromCenterAndSize(new Vector3(x, 1.9, z), new Vector3(1.6, 2.8, 1.7));
-    mayHideHero(cabinet, room);
-    standFast(room);
+    standFast(new Box3().setFromCenterAndSize(new Vector3(x, 1.9, z), new Vector3(1.6, 2.8, 1.7)));
     CABINETS.push({ id, spot: [x, z + side * 1.4], screen });
   }
 }

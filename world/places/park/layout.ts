@@ -15,6 +15,13 @@ export const MAZE = {
   exit: { x: 55, z: 76 },
 } as const;
 
+/** Its walls and ways; each cell is two metres wide, with its wall. */
+export const isInMaze = ({ x, z }: { x: number; z: number }): boolean =>
+  x > MAZE.corner.x - 0.5 &&
+  z > MAZE.corner.z - 0.5 &&
+  x < MAZE.corner.x + 2 * MAZE.cells[0] + 0.5 &&
+  z < MAZE.corner.z + 2 * MAZE.cells[1] + 0.5;
+
 export const TRAMPOLINES = { x0: 76, z0: 56, x1: 90, z1: 70 } as const;
 
 export const ARCADE_HALL = { x0: 6, z0: 12, x1: 34, z1: 30 };

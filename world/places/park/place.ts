@@ -4,15 +4,15 @@ import { publish } from '../../core/exports';
 import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
+import { P } from '../../core/player';
 import { pulseScreens, setUpCabinets } from './cabinets';
-import { clearView } from './clear_view';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
 import { isTaken } from './keep_out';
-import { TICKETS } from './layout';
+import { isInMaze, TICKETS } from './layout';
 import { PARK } from './park';
 import { dropLeftCars, parkPeerRide, peerTrip } from './peers';
-import { rideCamera } from './ride_camera';
+import { rideView, turnWithRide } from './ride_camera';
 import { buildRides } from './rides/rides';
 import { PARK_RIDES } from './rides/table';
 import { rideEnd, rideStart, rideTick, showRider } from './riding';
@@ -20,6 +20,9 @@ import { putUpSigns } from './signs';
 import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
+
+/** The mirror maze is a metre wide. */
+const FROM_ABOVE = { steep: 1.15 };
 
 export const place: Place = {
   ground: genPark,
@@ -55,10 +58,10 @@ export const place: Place = {
     watchMazeExit();
     dropLeftCars();
     pulseScreens(worldClock);
-    clearView();
+    turnWithRide(dt);
   },
   target: parkTarget,
-  camera: rideCamera,
+  view: () => rideView() ?? (isInMaze(P.pos) ? FROM_ABOVE : null),
   key: code => arcKey(code, true),
   keyUp: code => void arcKey(code, false),
   hold: () => (PARK.ride ? 'carried' : null),

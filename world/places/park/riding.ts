@@ -18,7 +18,8 @@ export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ??
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
   showMsg(`${PARK_RIDES[ride.id].label}! ${advice}`, 3);
   sitDown();
-  setCam(P.yaw + Math.PI + (ride.view.aside ?? 0), ride.view.pitch);
+  const { whole, aside = 0, pitch } = ride.view;
+  setCam(whole ? whole.side : P.yaw + Math.PI + aside, pitch);
 }
 
 /** On a ride nobody jumps or leaves for another world, and the way out of the park becomes that out of the ride. */

@@ -51,6 +51,8 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
   ];
 });
 
+const IN_VEHICLE = { size: 2.5 };
+
 export const place: Place = {
   ground: genRace,
   tract: 4,
@@ -93,6 +95,7 @@ export const place: Place = {
     leadToKarts();
   },
   target: raceTarget,
+  view: () => (RACE.cur ? IN_VEHICLE : null),
   hold: () => (RACE.cur ? 'carried' : null),
   clip: () => (RACE.cur ? (RACE.cur.kind === 'kart' ? 'drive' : 'idle') : null),
   barsRiding: () => RACE.cur !== null,

@@ -12,7 +12,7 @@ import { P, placeAt } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { sparkBurst } from '../../drawing/sparks';
-import { FIRST_PERSON, lookFromEyes, showViewControls, startFirstPerson } from '../../minigames/first_person';
+import { FIRST_PERSON, ownEyes, showViewControls, startFirstPerson } from '../../minigames/first_person';
 import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
 import { heroOf } from '../../net/figures';
@@ -63,7 +63,7 @@ export const place = gamePlace(game, {
   fall: () => TEAM_SPAWNS[myTeam() ?? 'red'],
   hold: () => (game.isOn && isFrozen() ? 'still' : null),
   // While it counts down the child sees the fort around its hero, and the gaps in it.
-  camera: () => lookFromEyes(game.isOn),
+  view: () => (game.isOn ? ownEyes() : null),
   fire: throwSnowball,
   tick,
   target,

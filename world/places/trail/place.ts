@@ -4,7 +4,7 @@ import { publish } from '../../core/exports';
 import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
-import { FARM, farmMoveFactor } from '../../farm/farm';
+import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { showFarmParts } from '../../farm/pill';
 import { eggApply, tellOfPets } from '../../farm/scene';
@@ -41,6 +41,7 @@ function settleAlone(): void {
 
 /** Children steal eggs from under the eyes of the guards and run home, where pets hatch and earn. */
 export const place: Place = {
+  view: () => AMONG_GIANTS,
   ground: genGuardianTrail,
   nature: {},
   start() {

@@ -4,22 +4,25 @@ import { connectAnimator } from '../../characters/animator';
 import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
 import { $, showMsg } from '../../core/hud';
+import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
+import { P, placeAt } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { W } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
 import { arAnimTick } from '../../fighting/blows';
 import { dressFighter, rankOf } from '../../fighting/gear';
 import { arApplyCfg, progress } from '../../fighting/progress';
+import { lookBeside } from '../../view/free_part';
 import { buildTrainHall } from './ground';
 import { GYM, GYM_STATIONS } from './gym';
 import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
 import './train.css';
 import { gymTick } from './training';
-import { lookPastMenu } from './view';
 
 let machines: Machines;
+const START = { x: 13, y: 0.5, z: 9 };
 
 /** Four machines for four skills. The arena is through the portal on the ring. */
 export const place: Place = {
@@ -30,12 +33,18 @@ export const place: Place = {
     connectAnimator({ poseArms: arAnimTick });
     publish({ GYM, AR: { cfg: progress }, gymMenu });
   },
-  begin: ({ ar }) => arApplyCfg(ar),
+  begin({ ar }) {
+    arApplyCfg(ar);
+    // Out of the corner behind the portal: between the machines and the ring. An upright phone shows the machines.
+    placeAt(START);
+    P.yaw = innerWidth > innerHeight ? 0.15 : -0.45;
+    setCam(P.yaw + Math.PI, 0.3);
+  },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
   carry: dt => gymTick(machines, dt),
   tick() {
     dressFighter(heroAvatar, progress.lv);
-    lookPastMenu(GYM.open);
+    lookBeside(GYM.open ? $('campmenu') : null);
   },
   target: gymActTarget,
   hold: () => (GYM.open ? 'carried' : null),

@@ -103,7 +103,8 @@ export function buildBumper(): ParkRide {
     at: [19, 52.4],
     dur: 40,
     seats: [seatIn(ownNode, 0, 0.45, -0.15)],
-    view: { back: 5.2, up: 1.6, pitch: 0.3 },
+    // The car's pole would stand before the driver.
+    view: { back: 5.2, up: 1.6, aside: 0.3, pitch: 0.3 },
     start() {
       Object.assign(own, ownStart());
       place(own, ownNode);

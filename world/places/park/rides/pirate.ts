@@ -1,9 +1,8 @@
-import { Box3, CylinderGeometry, DoubleSide, Group, Mesh, PlaneGeometry, Vector3 } from 'three';
+import { CylinderGeometry, DoubleSide, Group, Mesh, PlaneGeometry } from 'three';
 import { sfx } from '../../../core/sfx';
 import { makeMaterial } from '../../../drawing/materials';
 import { ball, brick, join, onBothSides, paintedMesh, piece, pillar } from '../../../drawing/painted';
 import { paintTexture } from '../../../drawing/painted_texture';
-import { mayHideHero } from '../clear_view';
 import { confetti } from './confetti';
 import { nodeIn, rideBase, SEAT, seatIn } from './parts';
 import type { ParkRide } from './ride';
@@ -98,7 +97,6 @@ export function buildPirate(): ParkRide {
   base.add(paintedMesh(stand()));
   const arm = nodeIn(base, new Group(), 0, PIVOT, 0);
   const ship = nodeIn(arm, new Group(), 0, -BELOW, 0);
-  mayHideHero(ship, new Box3(new Vector3(14, 0.5, 41.8), new Vector3(26, 6, 46.2)));
   const cloth = makeMaterial('#FFFFFF', { map: paintTexture(192, 128, paintFlag), side: DoubleSide });
   const flag = nodeIn(ship, new Mesh(new PlaneGeometry(1.5, 1), cloth), -0.75, 4.3, 0);
   ship.add(paintedMesh(hull()));
@@ -109,8 +107,8 @@ export function buildPirate(): ParkRide {
     at: [20, 39.6],
     dur: 24,
     seats,
-    // From the deck one would see little but planks. This side is free of other rides.
-    view: { back: 10, aside: 0.4, pitch: 0.15, over: [20, 4.5, 44] },
+    // From the deck one would see little but planks.
+    view: { back: 10, pitch: 0.25, whole: { over: [20, 4.5, 44], side: 0 } },
     path: true,
     tick(clock, dt, trip) {
       amplitude += ((trip ? WILD : GENTLE) - amplitude) * dt * 0.25;

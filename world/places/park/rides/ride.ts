@@ -19,8 +19,11 @@ export interface RideView {
   aside?: number;
   /** How steeply it looks down, in radians. */
   pitch: number;
-  /** It hangs over this point instead, and turns slowly: the ride itself turns too fast to look along. */
-  over?: readonly [x: number, y: number, z: number];
+  /**
+   * The ride itself turns too fast to look along: the camera watches all of it, over this point, from its free side,
+   * which lies there in radians.
+   */
+  whole?: { over: readonly [x: number, y: number, z: number]; side: number };
 }
 
 export interface ParkRide {

@@ -66,7 +66,7 @@ export function buildSwing(): ParkRide {
     at: [45, 37.4],
     dur: 22,
     seats: hung.map(({ seat }) => seatIn(seat, 0, -SEAT, 0)),
-    view: { back: 12, pitch: 0.2, over: [45, 4.5, 44] },
+    view: { back: 12, pitch: 0.2, whole: { over: [45, 4.5, 44], side: 0 } },
     tick(_clock, dt, trip) {
       spin += ((trip ? FAST : SLOW) - spin) * dt * 0.5;
       rotor.rotation.y += spin * dt;

@@ -1,0 +1,130 @@
+import { camera } from '../../world/core/graphics';
+import { turnTowards } from '../../world/core/heading';
+import { orbitPitch, orbitYaw, setCam } from '../../world/core/orbit';
+import { P } from '../../world/core/player';
+import { run } from '../../world/runtime/loop';
+import { seesHero, seesPoint } from './sight';
+import { type Step, waysFromHere } from './ways';
+
+const FRAME = 1 / 60;
+const LOOK_EVERY = 6;
+const SPEED = 4.8;
+/** The child turns the picture after its hero, in radians a second. */
+const TURN = 2;
+/** A game that takes the hero away so far has sent it elsewhere. */
+const TAKEN = 3;
+
+/** What a child would see on its ways. Times in seconds. */
+export interface Report {
+  seconds: number;
+  /** The longest time without the hero, and where it began. */
+  heroless: number;
+  at: string;
+  /** The longest time without the next steps of the way. */
+  wayless: number;
+  wayAt: string;
+  /** The farthest the camera went against the hero in one frame. */
+  jump: number;
+  jumpAt: string;
+}
+
+class Watch {
+  readonly report: Report = { seconds: 0, heroless: 0, at: '', wayless: 0, wayAt: '', jump: 0, jumpAt: '' };
+  #frame = 0;
+  #heroless = 0;
+  #wayless = 0;
+  #last = { x: 0, y: 0, z: 0 };
+
+  see(ahead: readonly Step[]): void {
+    const { report } = this;
+    const where = [P.pos.x, P.pos.y, P.pos.z].map(n => n.toFixed(1)).join(' ');
+    report.seconds += FRAME;
+    const { x, y, z } = camera.position;
+    const now = { x: x - P.pos.x, y: y - P.pos.y, z: z - P.pos.z };
+    const jump = Math.hypot(now.x - this.#last.x, now.y - this.#last.y, now.z - this.#last.z);
+    this.#last = now;
+    if (this.#frame > 0 && jump > report.jump) Object.assign(report, { jump, jumpAt: where });
+    if (this.#frame++ % LOOK_EVERY > 0) return;
+    this.#heroless = seesHero() ? 0 : this.#heroless + LOOK_EVERY * FRAME;
+    const seesWay = ahead.length === 0 || ahead.some(step => seesPoint(step.x, step.y + 0.9, step.z));
+    this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
+    if (this.#heroless > report.heroless) Object.assign(report, { heroless: this.#heroless, at: where });
+    if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
+  }
+
+  /** The next picture is a new one: somebody was put elsewhere. */
+  cut(): void {
+    this.#frame = 0;
+  }
+}
+
+/** Walks to each side as far as it goes, and tells what a child saw. */
+export function walkAround(sides: number, seconds: number): Report {
+  const watch = new Watch();
+  const start = P.pos.clone();
+  for (const way of waysFromHere(sides)) {
+    P.pos.copy(start);
+    run(0.5);
+    watch.cut();
+    follow(way, seconds / sides, watch);
+  }
+  return watch.report;
+}
+
+function follow(way: readonly Step[], seconds: number, watch: Watch): void {
+  let next = 1;
+  const at = { ...way[0]! };
+  for (let time = 0; time < seconds && next < way.length; time += FRAME) {
+    const goal = way[next]!;
+    const [dx, dz] = [goal.x - at.x, goal.z - at.z];
+    const far = Math.hypot(dx, dz);
+    const step = Math.min(far, SPEED * FRAME);
+    if (far <= step + 0.001) next++;
+    if (far > 0) {
+      at.x += (dx / far) * step;
+      at.z += (dz / far) * step;
+      P.yaw = turnTowards(P.yaw, Math.atan2(dx, dz), 12 * FRAME);
+    }
+    at.y += (goal.y - at.y) * 0.2;
+    P.pos.set(at.x, at.y, at.z);
+    P.vel.set(0, 0, 0);
+    const behind = turnTowards(orbitYaw, P.yaw + Math.PI, 1);
+    const turn = Math.max(-TURN * FRAME, Math.min(TURN * FRAME, behind - orbitYaw));
+    setCam(orbitYaw + turn, orbitPitch);
+    run(FRAME / 2);
+    if (Math.hypot(P.pos.x - at.x, P.pos.z - at.z) > TAKEN) return;
+    watch.see([way[next + 1], way[next + 3]].filter(step => step !== undefined));
+  }
+}
+
+/** For what moves the hero by itself, such as a ride. */
+export function watchFor(seconds: number): Report {
+  const watch = new Watch();
+  for (let time = 0; time < seconds; time += FRAME) {
+    run(FRAME / 2);
+    watch.see([]);
+  }
+  return watch.report;
+}
+
+interface Exports {
+  mgSend?(action: object): void;
+  lobbyStart?(): void;
+  PARK?: { rides: object[]; tokens: number };
+  rideStart?(ride: object): void;
+}
+
+/** Brings the hero to where it is to be watched. */
+export function begin(level?: number, at?: readonly [x: number, z: number], ride?: number): void {
+  const { mgSend, lobbyStart, PARK, rideStart } = window.__world as Exports;
+  run(0.5);
+  if (level !== undefined) {
+    mgSend?.({ a: 'lvl', lvl: level });
+    lobbyStart?.();
+    run(4);
+  }
+  if (at) P.pos.set(at[0], 0.5, at[1]);
+  if (ride === undefined || !PARK) return;
+  PARK.tokens = 9;
+  rideStart?.(PARK.rides[ride]!);
+}
