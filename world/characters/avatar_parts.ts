@@ -101,6 +101,8 @@ export interface SkinnedParts extends GearParts {
   /** The world's anchors: the arm swing request, tools in the hand. */
   armR?: Object3D;
   hand?: Object3D;
+  /** How far the right arm has gone from the clip's pose to that which holds a tool: 0 to 1. */
+  hold?: number;
   /** Seconds of dancing left, in the fitting room. */
   danceT?: number;
   rubi?: undefined;
