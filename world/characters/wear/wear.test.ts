@@ -1,11 +1,11 @@
 import { createHash } from 'node:crypto';
-import { Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
+import { Box3, Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Outfit } from '../../../common/look';
 import rig from '../../../data/rig.json';
 import { chooseGraphicsLevel } from '../../core/graphics';
-import { disposeHero } from '../avatar';
-import type { BlockyParts, SkinnedParts } from '../avatar_parts';
+import { buildAvatar, disposeHero } from '../avatar';
+import type { BlockyParts, Replaced, SkinnedParts } from '../avatar_parts';
 import { buildHero } from '../hero_model';
 import { setRigData } from '../rig';
 import { HAIR_STYLES } from './hair';
@@ -161,6 +161,16 @@ describe('hair', () => {
     fitHair(hair, LOOK_SEATS.get('cap')!, new Matrix4());
     expect(lowest()).toBeCloseTo(before);
   });
+});
+
+it("leaves out what an accessory replaces: a suit's pack, the shoes", () => {
+  const size = (replaced: Replaced) => {
+    const { min } = new Box3().setFromObject(buildAvatar({ top: 'suit', hair: 'none' }, replaced).g, true);
+    return { back: min.z, foot: min.y };
+  };
+  const whole = size({});
+  expect(size({ back: true }).back).toBeGreaterThan(whole.back + 0.05);
+  expect(size({ shoes: true }).foot).toBeGreaterThan(whole.foot + 0.05);
 });
 
 describe('the princess', () => {
