@@ -106,8 +106,8 @@ const party: HeadStyle = (node, color) => {
 /** A glass ball on an orange collar, whatever the hat colour. It is narrow enough for the arms to pass. */
 const space: HeadStyle = node => {
   addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0.04, -0.02, 0.56);
-  const gleam = addMesh(node, ring(0.42, 0.022, 6, 12, 0.7), toonMaterial('#FFFFFF', GLEAM), 0, 0.04, 0.34);
-  gleam.rotation.z = 0.5;
+  const gleam = addMesh(node, ring(0.36, 0.02, 6, 12, 0.6), toonMaterial('#FFFFFF', GLEAM), 0, 0.04, 0.42);
+  gleam.rotation.z = 0.6;
   gleam.castShadow = false;
   flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.37);
 };

@@ -6,6 +6,7 @@ import rig from '../../../data/rig.json';
 import { chooseGraphicsLevel } from '../../core/graphics';
 import { buildAvatar, disposeHero } from '../avatar';
 import type { BlockyParts, Replaced, SkinnedParts } from '../avatar_parts';
+import type { BoneName } from '../bones';
 import { buildHero } from '../hero_model';
 import { setRigData } from '../rig';
 import { HAIR_STYLES } from './hair';
@@ -164,13 +165,14 @@ describe('hair', () => {
 });
 
 it("leaves out what an accessory replaces: a suit's pack, the shoes", () => {
-  const size = (replaced: Replaced) => {
-    const { min } = new Box3().setFromObject(buildAvatar({ top: 'suit', hair: 'none' }, replaced).g, true);
-    return { back: min.z, foot: min.y };
+  const onBone = (bone: BoneName, replaced: Replaced) => {
+    const { parts } = buildAvatar({ top: 'suit' }, replaced);
+    const pieces = new Group().add(...parts.bones[bone].children.filter(child => child instanceof Mesh));
+    return new Box3().setFromObject(pieces, true).getSize(new Vector3()).length();
   };
-  const whole = size({});
-  expect(size({ back: true }).back).toBeGreaterThan(whole.back + 0.05);
-  expect(size({ shoes: true }).foot).toBeGreaterThan(whole.foot + 0.05);
+  expect(onBone('spine_02', { back: true })).toBeLessThan(onBone('spine_02', {}) - 0.05);
+  expect(onBone('foot_l', {})).toBeGreaterThan(0.2);
+  expect(onBone('foot_l', { shoes: true })).toBe(0);
 });
 
 describe('the princess', () => {
