@@ -89,7 +89,7 @@ function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
   const { group, look, replaced, limb, at, attach } = fit;
   const [thigh, calf, foot] = [at(`thigh_${side}`), at(`calf_${side}`), at(`foot_${side}`)];
   // A boot has a slimmer ankle than a child.
-  if (replaced.shoes) foot.lerp(calf, 0.45);
+  if (replaced.shoes) foot.lerp(calf, 0.55);
   const upper = bottom.length === 'none' || bottom.skirt ? look.skin : look.bottomC;
   const lower = bottom.length === 'full' ? look.bottomC : look.skin;
   attach(`thigh_${side}`, addLimb(group, thigh, calf, (bottom.tight ? 0.085 : 0.1) * limb, upper));
