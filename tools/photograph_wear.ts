@@ -14,12 +14,15 @@ import { GEAR_NECK } from '../world/characters/wear/gear_neck';
 import { HAIR_STYLES } from '../world/characters/wear/hair';
 import { HAT_STYLES } from '../world/characters/wear/hats';
 import { SHOE_COLORS } from '../world/characters/wear/legwear';
+import { SWING_TIME } from '../world/tools/gear';
+import { TOOL_IDS } from '../world/tools/tool_table';
 import { openStudio, pictureBytes } from './open_studio';
 import type { View } from './studio/paper';
 import type { WorldHero } from './studio/studio';
 
 // npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
 // npx tsx tools/photograph_wear.ts moves [FOLDER] [GROUP]    clothes in every movement, from three sides
+// npx tsx tools/photograph_wear.ts tools [FOLDER] [HERO]     tools in the hand, at rest and in a swing
 // npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
 // npx tsx tools/photograph_wear.ts garments [FOLDER]         the pictures of the clothes in the wardrobe
 
@@ -177,6 +180,21 @@ async function photographMoves(page: Page, folder: string, only: string): Promis
   }
 }
 
+async function photographTools(page: Page, folder: string, only: string): Promise<void> {
+  const tools = TOOL_IDS.filter(id => id !== 'hand');
+  for (const hero of only ? [only] : HERO_IDS) {
+    for (const level of [2, 0] as const) {
+      for (const swing of [0, SWING_TIME]) {
+        const sheet = await page.evaluate(
+          ([hero, tools, level, swing]) => window.studio!.toolSheet(hero, tools, level, swing),
+          [hero, tools, level, swing] as const,
+        );
+        writeFileSync(`${folder}/${hero}-${level}${swing ? '-swing' : ''}.png`, pictureBytes(sheet));
+      }
+    }
+  }
+}
+
 const PICTURES = { accessories: 'public/img/acc', garments: 'public/img/wear' } as const;
 
 const [what = 'sheets', folder = PICTURES[what as keyof typeof PICTURES] ?? 'dist/photos', only = ''] =
@@ -185,6 +203,7 @@ mkdirSync(folder, { recursive: true });
 const WORK: Readonly<Record<string, typeof photographSheets>> = {
   sheets: photographSheets,
   moves: photographMoves,
+  tools: photographTools,
   accessories: photographAccessories,
   garments: photographGarments,
 };

@@ -199,6 +199,28 @@ function dancing(phase: number): Pose {
   return mixPoses(pose, { ...pose, armL: high(1), armR: high(-1) }, up);
 }
 
+/** The right arm with a tool, by how far forward it is raised in radians. The tool always stays beside the head. */
+const HOLDS: readonly [angle: number, arm: Pose['armR']][] = [
+  [0, { upper: [0.5, -0.8, 0.3], fore: [0.3, -0.9, 0.35], roll: 0.4 }],
+  [0.9, { upper: [0.7, -0.8, 0], fore: [0.5, -0.5, 0.8], roll: 1.1 }],
+  [1.5, { upper: [0.25, -0.8, -0.5], fore: [0.1, -0.2, 0.9], roll: 1.2 }],
+  [1.9, { upper: [0.3, -0.8, -0.6], fore: [0.16, -0.16, 0.9], roll: 1.25 }],
+  [2.25, { upper: [0.33, -0.22, 0.32], fore: [0.47, -0.29, 0.16], roll: 1.3 }],
+  [2.6, { upper: [0.5, -0.42, -0.1], fore: [0.8, 0.45, -0.2], roll: -0.3 }],
+];
+const HOLD_TOP = 2.6;
+
+function holding(phase: number): Pose {
+  const angle = phase * HOLD_TOP;
+  const next = Math.max(
+    1,
+    HOLDS.findIndex(([at]) => at >= angle - 1e-9),
+  );
+  const [[from, low], [to, high]] = [HOLDS[next - 1]!, HOLDS[next]!];
+  const pose = standing(0);
+  return mixPoses({ ...pose, armR: low }, { ...pose, armR: high }, (angle - from) / (to - from));
+}
+
 /** "Look at me!": a small hop with a turn of the shoulders and a wave of the left hand, then back to standing. */
 function greeting(phase: number): Pose {
   const start = standing(0);
@@ -238,4 +260,5 @@ export const MOVES: Record<string, Move> = {
   drive: { duration: 3, keysPerSecond: 20, at: driving },
   dance: { duration: 4, keysPerSecond: 24, at: dancing },
   interact: { duration: 2, keysPerSecond: 24, at: greeting },
+  hold: { duration: HOLD_TOP, keysPerSecond: 20, at: holding },
 };

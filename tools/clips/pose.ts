@@ -13,6 +13,8 @@ interface Arm {
   /** Directions of upper arm and forearm, in the frame of the chest. */
   upper: Vec;
   fore: Vec;
+  /** Turns the hand about the forearm, thumb outwards. */
+  roll?: number;
 }
 
 interface Leg {
@@ -80,13 +82,14 @@ function aimed(bone: BoneName, child: BoneName, parent: Quaternion, direction: V
 /** Turns of the bones against the T-pose, in the scene's frame. */
 type Deltas = Map<BoneName, Quaternion>;
 
-function poseArm(deltas: Deltas, side: Side, { upper, fore }: Arm): void {
+function poseArm(deltas: Deltas, side: Side, { upper, fore, roll = 0 }: Arm): void {
   const chest = deltas.get('spine_03')!;
   const inChest = (direction: Vec) => sided(direction, side).applyQuaternion(chest);
   const arm = aimed(`upperarm_${side}`, `lowerarm_${side}`, chest, inChest(upper));
   const forearm = aimed(`lowerarm_${side}`, `hand_${side}`, arm, inChest(fore));
+  const rolled = about(inChest(fore).normalize(), side === 'l' ? -roll : roll);
   deltas.set(`clavicle_${side}`, chest).set(`upperarm_${side}`, arm);
-  deltas.set(`lowerarm_${side}`, forearm).set(`hand_${side}`, forearm);
+  deltas.set(`lowerarm_${side}`, forearm).set(`hand_${side}`, rolled.multiply(forearm));
 }
 
 /** Two bones from hip to ankle; the knee bends forward. */

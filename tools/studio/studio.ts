@@ -10,6 +10,7 @@ import { buildHero } from '../../world/characters/hero_model';
 import { kidUpdate, playClip } from '../../world/characters/motion';
 import { setRigData } from '../../world/characters/rig';
 import { chooseGraphicsLevel, createScene } from '../../world/core/graphics';
+import { showTool } from '../../world/tools/in_hand';
 import { creatureSheet } from './creatures';
 import { figure } from './figure';
 import { furniturePicture, furnitureSheet } from './furniture';
@@ -143,7 +144,51 @@ function moveSheet(heroes: [title: string, hero: WorldHero][]): string {
   return paper.picture();
 }
 
+const MOTIONS = {
+  idle: [false, false],
+  run: [true, false],
+  sprint: [true, false],
+  jump: [false, true],
+} as const;
+const STEPS = 4;
+/** A step of a hero without clips. */
+const STEP_SECONDS = 0.15;
+
+/** Tools in the hand of a hero who stands, runs and jumps, from the front and from his right. `swing`: seconds left. */
+function toolSheet(hero: string, tools: string[], level: 0 | 2, swing: number): string {
+  chooseGraphicsLevel(String(level));
+  createScene();
+  lightAsInTheWorld();
+  const motions = Object.entries(MOTIONS);
+  const paper = sheet(motions.length * STEPS, tools.length * 2, CELL);
+  tools.forEach((tool, row) => {
+    const avatar = buildHero(hero);
+    const { parts } = avatar;
+    stage.scene.add(avatar.g);
+    const holder = { toolMesh: null, toolFor: null, toolT: null };
+    motions.forEach(([name, [moving, air]], i) => {
+      avatar.sprint = name === 'sprint';
+      const dt = parts.mixer ? parts.acts.get(name)!.getClip().duration / STEPS : STEP_SECONDS;
+      // The first steps pass unseen: one motion fades into the next.
+      for (let step = -10; step < STEPS; step++) {
+        const phase = (step * Math.PI) / 2;
+        animateCharacter(avatar, moving, air, phase, dt);
+        showTool(avatar, holder, tool, (swing * Math.max(0, step)) / STEPS);
+        if (parts.mixer) animateCharacter(avatar, moving, air, phase, 0);
+        if (step < 0) continue;
+        look(new Vector3(-1.2, 1.7, FAR), new Vector3(0, 1.15, 0), 22);
+        paper.take(i * STEPS + step, row * 2, `${tool} ${name}`);
+        look(new Vector3(-FAR, 1.7, 0.8), new Vector3(0, 1.15, 0), 22);
+        paper.take(i * STEPS + step, row * 2 + 1);
+      }
+    });
+    disposeHero(avatar);
+  });
+  return paper.picture();
+}
+
 const studio = {
+  toolSheet,
   creatureSheet,
   furniturePicture,
   furnitureSheet,

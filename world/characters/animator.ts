@@ -2,7 +2,7 @@ import { type Material, Mesh, type Object3D, Quaternion, Vector3 } from 'three';
 import { spread } from '../../common/random';
 import { sparkBurst } from '../drawing/sparks';
 import type { Avatar, BlockyParts, GearParts, SkinnedParts } from './avatar_parts';
-import { kidUpdate, playClip, turnBone } from './motion';
+import { kidUpdate, mixIn, playClip, turnBone } from './motion';
 import { heroAvatar } from './own_hero';
 import { heroReach } from './reach';
 import { animateRubi } from './wear/rubi';
@@ -55,23 +55,36 @@ const axis = new Vector3();
 const facing = new Quaternion();
 
 function animateSkinned(character: Avatar<SkinnedParts>, moving: boolean, air: boolean, dt: number): void {
-  const { g, parts } = character;
+  const { parts } = character;
   const automatic = air ? 'jump' : moving ? (character.sprint ? 'sprint' : 'run') : 'idle';
   playClip(parts, character.anim || automatic, CLIP_FADE);
   kidUpdate(parts, dt);
   world.poseArms(character, dt);
-  const request = parts.armR?.rotation;
-  if (request && request.x !== 0) {
-    g.updateMatrixWorld(true);
-    turnBone(
-      parts.bones.upperarm_r,
-      axis.set(1, 0, 0).applyQuaternion(g.getWorldQuaternion(facing)),
-      request.x,
-    );
-    request.x = 0;
-  }
+  poseRightArm(character, moving || air, dt);
   // The frame update lets the own hero reach later, when it has moved its mount.
   if (character !== heroAvatar) heroReach(character);
+}
+
+const RIGHT_ARM = ['upperarm_r', 'lowerarm_r', 'hand_r'] as const;
+/** How far a tool is raised while its hero runs and jumps. */
+const CARRIED = -0.9;
+
+/**
+ * Raises the right arm as `armR` asks. With a tool in the hand it does so its own way, and never swings along with a
+ * run or a jump: the tool would go through the hero's head.
+ */
+function poseRightArm({ g, parts }: Avatar<SkinnedParts>, inMotion: boolean, dt: number): void {
+  const request = parts.armR?.rotation.x ?? 0;
+  if (parts.armR) parts.armR.rotation.x = 0;
+  const hasTool = (parts.hand?.children.length ?? 0) > 0;
+  const holds = hasTool && (inMotion || request !== 0);
+  const step = request === 0 ? dt / CLIP_FADE : 1;
+  parts.hold = holds ? Math.min(1, (parts.hold ?? 0) + step) : Math.max(0, (parts.hold ?? 0) - step);
+  if (parts.hold > 0) mixIn(parts, ['hold', -(request || CARRIED)], RIGHT_ARM, parts.hold);
+  if (request === 0 || holds) return;
+  g.updateMatrixWorld(true);
+  axis.set(1, 0, 0).applyQuaternion(g.getWorldQuaternion(facing));
+  turnBone(parts.bones.upperarm_r, axis, request);
 }
 
 function swingLimbs(

@@ -9,9 +9,16 @@ import {
   SkinnedMesh,
   Vector3,
 } from 'three';
-import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Look } from '../../common/look';
-import type { Avatar, BottomStyle, Fitting, FullLook, SkinnedParts, TopStyle } from './avatar_parts';
+import type {
+  Avatar,
+  BottomStyle,
+  Fitting,
+  FullLook,
+  Replaced,
+  SkinnedParts,
+  TopStyle,
+} from './avatar_parts';
 import { bakeBone } from './bake';
 import { BONE_NAMES, type BoneName, type Bones, type Side } from './bones';
 import { faceTimer, passingFace } from './face';
@@ -47,7 +54,7 @@ function standUp(rig: Group, bones: Bones): void {
 }
 
 /** The hero in the T-pose, ready to be dressed. */
-function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
+function startFitting(g: Group, bones: Bones, look: FullLook, replaced: Replaced): Fitting {
   const group = new Group();
   g.add(group);
   const intoBone = new Map<BoneName, Matrix4>(
@@ -61,6 +68,7 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
   return {
     group,
     look,
+    replaced,
     body,
     limb: look.slim ? SLIM_LIMBS : 1,
     torso,
@@ -78,13 +86,15 @@ function startFitting(g: Group, bones: Bones, look: FullLook): Fitting {
 }
 
 function buildLeg(fit: Fitting, side: Side, bottom: BottomStyle): void {
-  const { group, look, limb, at, attach } = fit;
+  const { group, look, replaced, limb, at, attach } = fit;
   const [thigh, calf, foot] = [at(`thigh_${side}`), at(`calf_${side}`), at(`foot_${side}`)];
+  // A boot has a slimmer ankle than a child.
+  if (replaced.shoes) foot.lerp(calf, 0.55);
   const upper = bottom.length === 'none' || bottom.skirt ? look.skin : look.bottomC;
   const lower = bottom.length === 'full' ? look.bottomC : look.skin;
   attach(`thigh_${side}`, addLimb(group, thigh, calf, (bottom.tight ? 0.085 : 0.1) * limb, upper));
   attach(`calf_${side}`, addLimb(group, calf, foot, (bottom.tight ? 0.08 : 0.09) * limb, lower));
-  if (look.socks) {
+  if (look.socks && !replaced.shoes) {
     const top = foot.clone().lerp(calf, 0.45);
     attach(`calf_${side}`, addLimb(group, top, foot, 0.095 * limb, look.socks));
   }
@@ -123,10 +133,10 @@ function buildArm(fit: Fitting, side: Side, top: TopStyle): void {
 
 /**
  * Builds a hero of his own from a Look: skeleton, body, clothes, face, hair and hat, standing in "idle". Missing or
- * senseless fields take their defaults. `accessory` is a hat that will be put on instead of the look's: the
- * hair makes room for it. Dispose of the hero with `disposeHero`.
+ * senseless fields take their defaults. What is `replaced` is left out, and the hair makes room for the other hat.
+ * Dispose of the hero with `disposeHero`.
  */
-export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<SkinnedParts> {
+export function buildAvatar(appearance: Look, replaced: Replaced = {}): Avatar<SkinnedParts> {
   const look = fullLook(appearance);
   const top = topStyle(look.top);
   const bottom = bottomStyle(top.dress || top.leotard ? 'none' : look.bottom);
@@ -139,11 +149,11 @@ export function buildAvatar(appearance: Look, accessory?: AccessoryHat): Avatar<
   g.add(rig);
   standUp(rig, bones);
 
-  const fit = startFitting(g, bones, look);
+  const fit = startFitting(g, bones, look, replaced);
   for (const side of SIDES) buildLeg(fit, side, bottom);
   buildTrunk(fit, top, bottom);
   for (const side of SIDES) buildArm(fit, side, top);
-  const { head, face } = buildHead(fit, accessory);
+  const { head, face } = buildHead(fit);
   fit.group.removeFromParent();
   g.updateMatrixWorld(true);
   for (const name of BONE_NAMES) bakeBone(bones[name], name === 'pelvis' ? fit.drape?.hang : undefined, 1);

@@ -1,4 +1,5 @@
 import type { AnimationAction, AnimationMixer, Group, Object3D, Vector3 } from 'three';
+import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Look } from '../../common/look';
 import type { BoneName, Bones, Side } from './bones';
 import type { Drape } from './wear/drape';
@@ -18,6 +19,13 @@ export type FullLook = Look &
     >
   >;
 
+/** The accessories that will take the place of something that the look has there. */
+export interface Replaced {
+  hat?: AccessoryHat;
+  back?: boolean;
+  shoes?: boolean;
+}
+
 /**
  * What the clothes are cut from. The hero stands at the origin in the T-pose, facing +z, y up, its left (`_l`) at +x.
  * Make each piece in `group` from the bone positions, then `attach` it to the bone that shall carry it.
@@ -25,6 +33,7 @@ export type FullLook = Look &
 export interface Fitting {
   group: Group;
   look: FullLook;
+  replaced: Replaced;
   /** Width of the trunk and of the limbs: below 1 for a slim hero. */
   body: number;
   limb: number;
@@ -101,6 +110,8 @@ export interface SkinnedParts extends GearParts {
   /** The world's anchors: the arm swing request, tools in the hand. */
   armR?: Object3D;
   hand?: Object3D;
+  /** How far the right arm has gone from the clip's pose to that which holds a tool: 0 to 1. */
+  hold?: number;
   /** Seconds of dancing left, in the fitting room. */
   danceT?: number;
   rubi?: undefined;

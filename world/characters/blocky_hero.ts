@@ -1,4 +1,4 @@
-import { Group, MeshBasicMaterial, type Object3D } from 'three';
+import { BackSide, Group, MeshBasicMaterial, type Object3D } from 'three';
 import type { Outfit } from '../../common/look';
 import { makeMaterial } from '../drawing/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
@@ -124,7 +124,7 @@ const OWN_HATS: ReadonlyMap<string, (head: Object3D) => void> = new Map([
   [
     'cosmo',
     head => {
-      const glass = makeMaterial(WHITE, { transparent: true, opacity: 0.35 });
+      const glass = makeMaterial(WHITE, { transparent: true, opacity: 0.35, side: BackSide });
       block(head, [0.8, 0.78, 0.78], glass, [0, 0.02, 0]);
       block(head, [0.04, 0.3, 0.04], INK, [0, 0.55, 0]);
       block(head, [0.12, 0.12, 0.12], '#E0503C', [0, 0.72, 0]);

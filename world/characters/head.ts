@@ -33,10 +33,7 @@ function buildHair(head: Object3D, look: FullLook, accessory?: AccessoryHat): vo
 }
 
 /** A head with its face, hair, beard and hat, on the head's bone. */
-export function buildHead(
-  { group, look, at, attach }: Fitting,
-  accessory?: AccessoryHat,
-): { head: Object3D; face: Mesh } {
+export function buildHead({ group, look, replaced, at, attach }: Fitting): { head: Object3D; face: Mesh } {
   const head = new Object3D();
   head.position.copy(at('Head')).add(new Vector3(0, 0.26, 0.02));
   group.add(head);
@@ -49,7 +46,7 @@ export function buildHead(
   face.castShadow = false;
   face.renderOrder = 1;
 
-  buildHair(head, look, accessory);
+  buildHair(head, look, replaced.hat);
   BEARD_STYLES.get(look.beard ?? '')?.(head, look.beardC ?? look.hairC);
   return { head: attach('Head', head), face };
 }

@@ -1,5 +1,5 @@
 import { Matrix4, Object3D, Vector3 } from 'three';
-import { accessoryHat, lookUnderOutfit } from '../../common/goods/headwear';
+import { lookUnderOutfit } from '../../common/goods/headwear';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
 import { buildAvatar } from './avatar';
@@ -12,7 +12,7 @@ import { BLOCK_HERO_SKINS } from './hero_skins';
 import { kidUpdate } from './motion';
 import { addOutlineShells } from './outline_shells';
 import { fuseGear } from './wear/gear_fusing';
-import { attachOutfit } from './wear/outfit';
+import { attachOutfit, replacedBy } from './wear/outfit';
 import { makeRubi } from './wear/rubi';
 
 const HERO_SCALE = 1.3;
@@ -118,7 +118,7 @@ export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | 
   if (!useSkinnedHero()) return buildBlockHero(hero, outfit ?? {}, skin);
   const worn = outfit ?? {};
   const look = lookUnderOutfit(lookOf(hero, worn, skin), worn);
-  const avatar = buildAvatar(look, accessoryHat(worn));
+  const avatar = buildAvatar(look, replacedBy(worn));
   dress(avatar, worn, look.hair);
   avatar.g.scale.setScalar(HERO_SCALE);
   kidUpdate(avatar.parts, 0.4);

@@ -42,7 +42,8 @@ describe('the rig data', () => {
         const size = key === '$pelvis' ? 3 : 4;
         expect(values.length, `${name} ${key}`).toBe(clip.t.length * size);
         const gap = Math.max(...values.slice(0, size).map((v, i) => Math.abs(v - values.at(i - size)!)));
-        expect(gap, `${name} ${key}`).toBeLessThanOrEqual(0.003);
+        // The arm's poses with a tool are picked from their clip, which never plays.
+        if (name !== 'hold') expect(gap, `${name} ${key}`).toBeLessThanOrEqual(0.003);
         for (let i = size; size === 4 && i < values.length; i += 4) {
           const dot = [0, 1, 2, 3].reduce((sum, k) => sum + values[i + k]! * values[i + k - 4]!, 0);
           expect(dot, `${name} ${key} turns over at ${i / 4}`).toBeGreaterThan(0.8);

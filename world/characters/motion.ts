@@ -1,6 +1,6 @@
 import { type Bone, Quaternion, Vector3 } from 'three';
 import type { SkinnedParts } from './avatar_parts';
-import { BONE_NAMES } from './bones';
+import { BONE_NAMES, type BoneName } from './bones';
 
 const DEFAULT_FADE = 0.2;
 
@@ -47,12 +47,38 @@ function restorePose({ bones }: SkinnedParts): void {
 
 const parentTurn = new Quaternion();
 const turn = new Quaternion();
+const next = new Quaternion();
 const start = new Vector3();
 const end = new Vector3();
 
+function keepClipTurn(bone: Bone): void {
+  if (!clipTurns.has(bone)) clipTurns.set(bone, bone.quaternion.clone());
+}
+
+/** Turns some bones towards a moment of another clip, for this frame: a share of 1 takes them all the way. */
+export function mixIn(
+  { acts, bones }: SkinnedParts,
+  [clip, seconds]: [clip: string, seconds: number],
+  names: readonly BoneName[],
+  share: number,
+): void {
+  const tracks = acts.get(clip)?.getClip().tracks ?? [];
+  for (const name of names) {
+    const track = tracks.find(({ name: path }) => path === `${name}.quaternion`);
+    if (!track) continue;
+    const last = track.times.length - 1;
+    const key = Math.min(last, Math.max(0, (seconds / track.times[last]!) * last));
+    const before = Math.floor(key);
+    turn.fromArray(track.values, 4 * before);
+    turn.slerp(next.fromArray(track.values, 4 * Math.ceil(key)), key - before);
+    keepClipTurn(bones[name]);
+    bones[name].quaternion.slerp(turn, share);
+  }
+}
+
 /** Turns a bone by a rotation given in world space. */
 function turnInWorld(bone: Bone, rotation: Quaternion): void {
-  if (!clipTurns.has(bone)) clipTurns.set(bone, bone.quaternion.clone());
+  keepClipTurn(bone);
   bone.parent?.getWorldQuaternion(parentTurn);
   bone.quaternion.premultiply(parentTurn).premultiply(rotation).premultiply(parentTurn.invert());
   bone.updateMatrixWorld(true);

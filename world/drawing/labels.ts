@@ -109,6 +109,16 @@ const eye = new Vector3();
 const place = new Vector3();
 const step = new Vector3();
 
+/** Signs that a child looks for from afar: they grow with the distance instead of fading. */
+const guiding = new WeakSet<Sprite>();
+const SEEN_AT_ONCE = 15;
+/** Beyond this they would hide the place that they name. */
+const MOST_GROWN = 3;
+
+export function showFromAfar(sign: Sprite): void {
+  guiding.add(sign);
+}
+
 interface TextLook {
   onTop: boolean;
   size: readonly [width: number, height: number];
@@ -127,7 +137,14 @@ function textSprite(map: CanvasTexture, { onTop, size, lettering }: TextLook): S
     place.setFromMatrixPosition(sprite.matrixWorld);
     const distance = eye.distanceTo(place);
     const zoom = (camera.projectionMatrix.elements[5] as number) / distance;
-    const pixels = (lettering * sprite.scale.y * zoom * innerHeight) / 2;
+    let pixels = (lettering * sprite.scale.y * zoom * innerHeight) / 2;
+    if (guiding.has(sprite) && pixels < SEEN_AT_ONCE) {
+      const grown = Math.min(MOST_GROWN, SEEN_AT_ONCE / pixels);
+      pixels = SEEN_AT_ONCE;
+      // Only for this picture: the next one starts from its own size again.
+      sprite.updateWorldMatrix(false, false);
+      sprite.matrixWorld.scale(step.set(grown, grown, 1));
+    }
     if (onTop) inSight = clamp(inSight + (isBehindWall(distance) ? -FADE : FADE), 0, 1);
     material.opacity = Math.min(
       inSight,

@@ -8,10 +8,12 @@ import { place } from '../core/place';
 import { P } from '../core/player';
 import { GEAR, SWING_TIME, type ToolHolder, toolModelId } from './gear';
 import { makeToolModel } from './tool_models';
-import { TOOLS, type ToolId } from './tool_table';
+import { TOOL_IDS, TOOLS, type ToolId } from './tool_table';
 
 const AIM = -1.5;
 const HOLD_TORCH = -0.9;
+/** The blocky hero holds a tool so far to the side: it stays clear of the head. */
+const ASIDE = 0.35;
 const RUBI_GRIP = 2.9;
 
 /** How far the right arm is raised with a tool; null leaves it to the hero's walk. `swing`: seconds left. */
@@ -23,7 +25,7 @@ export function armPose(tool: ToolId, swing: number): number | null {
 }
 
 /** Keeps one tool model in the hand of an avatar, also of one that was built anew. */
-export function attachToolMesh(avatar: Avatar, model: string | null, holder: ToolHolder): void {
+function attachToolMesh(avatar: Avatar, model: string | null, holder: ToolHolder): void {
   if (holder.toolFor === avatar && holder.toolT === model) return;
   holder.toolMesh?.removeFromParent();
   const { parts } = avatar;
@@ -38,14 +40,24 @@ export function attachToolMesh(avatar: Avatar, model: string | null, holder: Too
   Object.assign(holder, { toolMesh, toolFor: avatar, toolT: model });
 }
 
-function raiseArm({ parts }: Avatar, angle: number | null): void {
-  if (parts.armR && angle !== null) parts.armR.rotation.x = angle;
+/**
+ * Puts a tool in the hand of a hero who was just animated, and raises the arm with it. Whoever rides or holds on to
+ * something has no hand free. `swing`: seconds left.
+ */
+export function showTool(avatar: Avatar, holder: ToolHolder, given: string | null, swing = 0): void {
+  const model = avatar.anim || avatar.reach ? null : given;
+  attachToolMesh(avatar, model, holder);
+  const { armR, mixer, rubi } = avatar.parts;
+  if (!armR) return;
+  // Axes have a model for each level.
+  const angle = model === null ? null : armPose(TOOL_IDS.find(id => id === model) ?? 'axe', swing);
+  if (angle !== null) armR.rotation.x = angle;
+  if (!mixer && !rubi) armR.rotation.z = holder.toolMesh ? ASIDE : 0;
 }
 
 /** After the hero's own motion in a frame. */
 export function holdTool(): void {
-  attachToolMesh(heroAvatar, toolModelId(), GEAR);
-  raiseArm(heroAvatar, armPose(GEAR.cur, GEAR.swing));
+  showTool(heroAvatar, GEAR, toolModelId(), GEAR.swing);
   lightTorch();
 }
 
@@ -73,7 +85,5 @@ export function peerToolPose(peer: Peer, avatar: Avatar): void {
     holder = { toolMesh: null, toolFor: null, toolT: null };
     holders.set(peer, holder);
   }
-  const tool = GEAR.on ? peer.tool : null;
-  attachToolMesh(avatar, tool, holder);
-  if (tool && Object.hasOwn(TOOLS, tool)) raiseArm(avatar, armPose(tool as ToolId, 0));
+  showTool(avatar, holder, GEAR.on ? peer.tool : null);
 }

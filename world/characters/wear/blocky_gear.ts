@@ -6,7 +6,7 @@ import { place } from '../toon';
 import { type BlockyFigure, block, goldLit } from './blocky_pieces';
 import { attachAura } from './gear_aura';
 import { jetpack, WINGS } from './gear_back';
-import { turboskates } from './gear_feet';
+import { heelFlame, rollers } from './gear_feet';
 import { around, ball, bothLegs, glowing, pole } from './gear_pieces';
 import { buildHoverboard } from './hoverboard';
 
@@ -212,8 +212,15 @@ const boots: PutOn = ({ parts }) => {
 
 const rocketboots: PutOn = ({ parts }) => {
   parts.bootFl = bothLegs(parts).map(leg => {
-    block(leg, [0.34, 0.36, 0.38], RED, [0, -0.58, 0.03]);
-    return place(leg, cone(0.1, 0.22, 8), glowing(GOLD, 1), [0, -0.86, 0], { turn: [Math.PI, 0, 0] });
+    block(leg, [0.31, 0.36, 0.4], RED, [0, -0.54, 0.03]);
+    return heelFlame(leg, -0.2);
+  });
+};
+
+const turboskates: PutOn = ({ parts }) => {
+  parts.wheels = bothLegs(parts).flatMap(leg => {
+    block(leg, [0.31, 0.24, 0.44], BLUE, [0, -0.52, 0.04]);
+    return rollers(leg, 0.3);
   });
 };
 
@@ -222,7 +229,7 @@ const FEET: ReadonlyMap<string, PutOn> = new Map<string, PutOn>([
   ['boots', boots],
   ['rocketboots', rocketboots],
   ['hoverboard', ({ g, parts }) => buildHoverboard(g, parts)],
-  ['turboskates', ({ g, parts }) => turboskates(g, parts)],
+  ['turboskates', turboskates],
 ]);
 
 /** Puts the accessories on in their simple form; those of the sea are left out. */

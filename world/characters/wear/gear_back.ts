@@ -12,8 +12,11 @@ const backpack: PutOn = torso => {
   place(torso, box(0.46, 0.2, 0.1), trim, [0, 0.9, -0.52]);
   place(torso, box(0.6, 0.12, 0.3), trim, [0, 1.42, -0.34]);
   for (const s of SIDES) {
-    place(torso, box(0.08, 0.62, 0.05), straps, [0.19 * s, 1.12, 0.21], { turn: [0.05, 0, 0] });
-    place(torso, box(0.08, 0.1, 0.5), straps, [0.19 * s, 1.4, -0.05]);
+    // Around the shoulder and back under the arm.
+    place(torso, ring(0.33, 0.04, 8, 28), straps, [0.2 * s, 1.1, -0.02], {
+      turn: [0, QUARTER_TURN, 0],
+      scale: [1, 1.1, 1],
+    });
   }
 };
 

@@ -1,15 +1,40 @@
+import type { Material, Mesh, Object3D } from 'three';
 import { makeMaterial } from '../../drawing/materials';
-import { box, cone, QUARTER_TURN, SIDES } from '../shapes';
+import { box, capsule, cone, cylinder, QUARTER_TURN, SIDES } from '../shapes';
 import { place } from '../toon';
-import { bothLegs, glowing, type PutOn, pole } from './gear_pieces';
+import { bothLegs, glowing, hoop, type PutOn, pole } from './gear_pieces';
 import { buildHoverboard } from './hoverboard';
 
+/** A closed boot with a round toe and heel and a slim ankle, its sole and cuff in one colour; `lift` is how high its sole is over the ground. */
+function boot(leg: Object3D, paint: Material, sole: Material, lift = 0): void {
+  const turn = [QUARTER_TURN, 0, 0] as const;
+  place(leg, capsule(0.115, 0.23), paint, [0, lift - 0.66, 0.06], { turn, scale: [1, 1, 0.85] });
+  place(leg, capsule(0.122, 0.23), sole, [0, lift - 0.75, 0.06], { turn, scale: [1, 1, 0.22] });
+  place(leg, cylinder(0.138, 0.1, 0.2, 16), paint, [0, -0.53, 0.01], { scale: [1, 1, 0.9] });
+  hoop(leg, [0.12, 0.03, 8, 18], sole, [0, -0.43, 0.01]);
+}
+
+/** Burns behind the heel, clear of the ground. */
+export function heelFlame(leg: Object3D, z: number): Mesh {
+  const nozzle = { turn: [QUARTER_TURN, 0, 0] } as const;
+  place(leg, cylinder(0.06, 0.08, 0.08, 12), makeMaterial('#5B6780'), [0, -0.62, z], nozzle);
+  const turn = [-QUARTER_TURN - 0.2, 0, 0] as const;
+  return place(leg, cone(0.08, 0.3, 8), glowing('#FFC93C', 1, '#FFB300'), [0, -0.64, z - 0.17], { turn });
+}
+
+/** Two wheels in a row that stand on the ground. */
+export function rollers(leg: Object3D, width = 0.1): Mesh[] {
+  const turn = [0, 0, QUARTER_TURN] as const;
+  return SIDES.map(s =>
+    place(leg, pole(0.07, width, 14), glowing('#7FF0FF', 0.9), [0, -0.7, 0.13 * s + 0.06], { turn }),
+  );
+}
+
 const rocketboots: PutOn = (_, parts) => {
+  const [red, white] = [glowing('#E0503C', 0.2, '#7A1A0A'), makeMaterial('#FFFFFF')];
   parts.bootFl = bothLegs(parts).map(leg => {
-    place(leg, box(0.3, 0.2, 0.46), glowing('#E0503C', 0.2, '#7A1A0A'), [0, -0.64, 0.06]);
-    place(leg, box(0.32, 0.05, 0.48), makeMaterial('#FFFFFF'), [0, -0.55, 0.06]);
-    const turn = [Math.PI, 0, 0] as const;
-    return place(leg, cone(0.1, 0.3, 8), glowing('#FFC93C', 1, '#FFB300'), [0, -0.9, 0], { turn });
+    boot(leg, red, white);
+    return heelFlame(leg, -0.17);
   });
 };
 
@@ -20,16 +45,16 @@ const fins: PutOn = (_, parts) => {
   }
 };
 
-export const turboskates: PutOn = (_, parts) => {
+const turboskates: PutOn = (_, parts) => {
+  const [blue, dark] = [makeMaterial('#3B9BE0'), makeMaterial('#26324A')];
   parts.wheels = bothLegs(parts).flatMap(leg => {
-    place(leg, box(0.32, 0.18, 0.52), makeMaterial('#3B9BE0'), [0, -0.61, 0.03]);
-    return SIDES.map(s =>
-      place(leg, pole(0.07, 0.36, 10), glowing('#7FF0FF', 0.9), [0, -0.66, 0.14 * s + 0.03], {
-        turn: [0, 0, QUARTER_TURN],
-      }),
-    );
+    boot(leg, blue, dark, 0.1);
+    return rollers(leg);
   });
 };
+
+/** These are no accessories to shoes but shoes themselves. */
+export const BOOTS: ReadonlySet<string> = new Set(['rocketboots', 'turboskates']);
 
 export const GEAR_FEET: ReadonlyMap<string, PutOn> = new Map([
   ['rocketboots', rocketboots],

@@ -1,4 +1,4 @@
-import type { Mesh, Object3D } from 'three';
+import { BackSide, type Mesh, type Object3D } from 'three';
 import type { HeadStyle } from '../avatar_parts';
 import { cone, cylinder, QUARTER_TURN, ring, SIDES, unitHemisphere } from '../shapes';
 import { addBlob, addMesh, toonMaterial } from '../toon';
@@ -8,7 +8,9 @@ const WHITE = '#FFFFFF';
 const NAVY = '#14213D';
 const GOLD = '#FFC93C';
 const PINK = '#F25C9A';
-const GLASS = { transparent: true, opacity: 0.3, depthWrite: false };
+/** Only the far side of a glass is seen: the near one would lay a grey veil over the face. */
+const GLASS = { transparent: true, opacity: 0.5, depthWrite: false, side: BackSide };
+const GLEAM = { transparent: true, opacity: 0.85, depthWrite: false };
 
 function flatRing(
   node: Object3D,
@@ -104,6 +106,9 @@ const party: HeadStyle = (node, color) => {
 /** A glass ball on an orange collar, whatever the hat colour. It is narrow enough for the arms to pass. */
 const space: HeadStyle = node => {
   addBlob(node, toonMaterial('#BDE6FF', GLASS), 0, 0.04, -0.02, 0.56);
+  const gleam = addMesh(node, ring(0.36, 0.02, 6, 12, 0.6), toonMaterial('#FFFFFF', GLEAM), 0, 0.04, 0.42);
+  gleam.rotation.z = 0.6;
+  gleam.castShadow = false;
   flatRing(node, '#FF8A1F', 0.31, 0.06, 8, -0.37);
 };
 

@@ -74,6 +74,7 @@ const SHOE_SHAPES: ReadonlyMap<string, 'tall' | 'open' | 'wheels'> = new Map([
 
 /** Unknown shoes are sneakers. */
 export function putOnShoe(fit: Fitting, side: Side): void {
+  if (fit.replaced.shoes) return;
   const { upper, sole } = SHOE_COLORS.get(fit.look.shoes) ?? SNEAKERS;
   const shape = SHOE_SHAPES.get(fit.look.shoes);
   const { group, look, body, limb, at, attach } = fit;

@@ -1,10 +1,10 @@
 import { Group, type Object3D } from 'three';
 import { accessoryHat } from '../../../common/goods/headwear';
 import type { Outfit } from '../../../common/look';
-import type { GearParts } from '../avatar_parts';
+import type { GearParts, Replaced } from '../avatar_parts';
 import { attachAura } from './gear_aura';
 import { GEAR_BACK } from './gear_back';
-import { GEAR_FEET } from './gear_feet';
+import { BOOTS, GEAR_FEET } from './gear_feet';
 import { GEAR_GLASSES } from './gear_glasses';
 import { GEAR_HATS } from './gear_hats';
 import { GEAR_NECK } from './gear_neck';
@@ -31,6 +31,13 @@ function attachBodyGear(torso: Object3D, parts: GearParts, { neck, back, feet }:
   GEAR_BACK.get(back ?? '')?.(torso, parts);
   GEAR_FEET.get(feet ?? '')?.(torso, parts);
 }
+
+/** What a look leaves out because an accessory comes in its place. */
+export const replacedBy = (outfit: Outfit): Replaced => ({
+  hat: accessoryHat(outfit),
+  back: GEAR_BACK.has(outfit.back ?? ''),
+  shoes: BOOTS.has(outfit.feet ?? ''),
+});
 
 /**
  * Puts the worn accessories on a hero with bones. All are modelled to the measures of the blocky hero, and the anchors

@@ -62,6 +62,9 @@ const SIT_SPREAD = 0.2;
 const SIT_ARMS = -0.9;
 const ARMS_UP = -2.4;
 const HOLD_ARM = -1.3;
+/** How far her arm stands off; a tool must pass beside the head. */
+const ARM_SPREAD = 0.55;
+const HOLD_SPREAD = 1.3;
 /** Seconds a swing with a tool takes. */
 const SWING_TIME = 0.3;
 
@@ -89,9 +92,12 @@ export function animateRubi(
 
   const freeArm = (side: number) => (sitting ? SIT_ARMS : air ? ARMS_UP : side * 1.1 * stride);
   turn(armL, 'x', freeArm(-1));
+  const holds = hand.children.length > 0;
+  turn(armR, 'z', Math.sign(armR.position.x) * (holds ? HOLD_SPREAD : ARM_SPREAD));
   if (swing > 0) turn(armR, 'x', -0.3 - 2.3 * (swing / SWING_TIME));
-  else turn(armR, 'x', hand.children.length > 0 ? HOLD_ARM : freeArm(1));
-  hand.rotation.x = 0.95 * armR.rotation.x;
+  else turn(armR, 'x', holds ? HOLD_ARM : freeArm(1));
+  // However far the arm stands off, the tool points ahead and a little away from the head.
+  hand.rotation.set(0.95 * armR.rotation.x, 0, -1.08 * armR.rotation.z, 'ZYX');
 
   const walking = moving && !air;
   root.position.y = walking && !sitting ? Math.abs(Math.sin(phase)) * 0.03 : 0.006 * Math.sin(2 * time);

@@ -141,6 +141,7 @@ export function badge(fit: Fitting): void {
 }
 
 export function airPack(fit: Fitting): void {
+  if (fit.replaced.back) return;
   sew(fit, 'spine_02', box(0.34, 0.34, 0.14), '#E6EEF5', fit.torso, [0, 0, -0.2]);
 }
 

@@ -1,11 +1,12 @@
 import { createHash } from 'node:crypto';
-import { Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
+import { Box3, Group, Matrix4, Mesh, type Object3D, Vector3 } from 'three';
 import { beforeAll, describe, expect, it, vi } from 'vitest';
 import type { Outfit } from '../../../common/look';
 import rig from '../../../data/rig.json';
 import { chooseGraphicsLevel } from '../../core/graphics';
-import { disposeHero } from '../avatar';
-import type { BlockyParts, SkinnedParts } from '../avatar_parts';
+import { buildAvatar, disposeHero } from '../avatar';
+import type { BlockyParts, Replaced, SkinnedParts } from '../avatar_parts';
+import type { BoneName } from '../bones';
 import { buildHero } from '../hero_model';
 import { setRigData } from '../rig';
 import { HAIR_STYLES } from './hair';
@@ -161,6 +162,17 @@ describe('hair', () => {
     fitHair(hair, LOOK_SEATS.get('cap')!, new Matrix4());
     expect(lowest()).toBeCloseTo(before);
   });
+});
+
+it("leaves out what an accessory replaces: a suit's pack, the shoes", () => {
+  const onBone = (bone: BoneName, replaced: Replaced) => {
+    const { parts } = buildAvatar({ top: 'suit' }, replaced);
+    const pieces = new Group().add(...parts.bones[bone].children.filter(child => child instanceof Mesh));
+    return new Box3().setFromObject(pieces, true).getSize(new Vector3()).length();
+  };
+  expect(onBone('spine_02', { back: true })).toBeLessThan(onBone('spine_02', {}) - 0.05);
+  expect(onBone('foot_l', {})).toBeGreaterThan(0.2);
+  expect(onBone('foot_l', { shoes: true })).toBe(0);
 });
 
 describe('the princess', () => {

@@ -1,7 +1,7 @@
 import { PointLight, type Sprite } from 'three';
 import { pl } from '../../../common/plural';
 import { scene } from '../../core/graphics';
-import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
+import { makeLabelSprite, removeLabelled, showFromAfar } from '../../drawing/labels';
 import { NURSERY_CENTER as C, NURSERY_SPOTS } from './layout';
 
 /** What hangs over the arch, and its text. */
@@ -23,7 +23,7 @@ function hang(
 
 export function buildNursery(): void {
   const { board, egg } = NURSERY_SPOTS;
-  hang('📋 Доска заданий', '#FFE9A8', board, 8, 4.6);
+  showFromAfar(hang('📋 Доска заданий', '#FFE9A8', board, 8, 4.6));
   hang('🥚 Яйца и редкие питомцы', '#FFC2F0', egg, 11.5, 6);
   hang('✨ Волшебный Питомник ✨', '#FFFFFF', [C, C], 9, 7.5);
   hangStreak('🔥 Серия дней');
