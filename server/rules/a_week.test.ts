@@ -139,3 +139,14 @@ test('weeks that ended while the server was off are paid when it starts, and thr
   expect(frames.map(frame => frame.id)).toEqual(['boss', 'champ', 'hall', 'legend']);
   expect(events(game, masha).hall.map(row => row.week)).toEqual(['2027-01-04', '2026-12-28', '2026-12-14']);
 });
+
+test('a look at the events between the end of a week and its closing takes no hits from anybody', () => {
+  at('2027-03-07T23:00');
+  hit(petya, 5, '2027-03-01');
+  events(game, petya);
+  hit(masha, 15, '2027-03-01');
+  at('2027-03-08T00:00');
+  events(game, petya);
+  closeWeeks(game);
+  expect(events(game, petya).hall[0]).toMatchObject({ week: '2027-03-01', boss: [{ name: 'Маша' }] });
+});
