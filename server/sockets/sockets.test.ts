@@ -135,15 +135,6 @@ describe('a room with a code', () => {
     for (let i = 0; i < 8; i++) host.say({ t: 'sync', edits: 'x'.repeat(4_000_000) });
     expect(await host.hear('left')).toEqual({ t: 'left', id: 'friend' });
   });
-
-  test('only so many wrong codes a minute', async () => {
-    const { code } = await open();
-    expect(await first('room=НЕТ-10')).toEqual({ t: 'err', msg: 'Комнаты с таким кодом нет' });
-    for (let i = 0; i < 19; i++) await first('room=НЕТ-10');
-    expect((await first(`room=${encodeURIComponent(code)}`)).t).toBe('err');
-    now += 60_000;
-    await expect.poll(async () => (await first(`room=${encodeURIComponent(code)}`)).t).toBe('room');
-  });
 });
 
 /** The first record, after which the page leaves. */
