@@ -278,6 +278,42 @@ describe('a shared world', () => {
   });
 });
 
+describe('the egg of a thief whose line ends', () => {
+  test.each<[string, Message[], boolean]>([
+    ['in the own hands', [], true],
+    [
+      'picked up again',
+      [
+        { t: 'egy', id: 'a1', k: 5 },
+        { t: 'egu', id: 'a1' },
+      ],
+      true,
+    ],
+    ['on the ground', [{ t: 'egy', id: 'a1', k: 5 }], false],
+    ['brought home', [{ t: 'pos', id: 'anna', z: 22.95 }], false],
+  ])('%s', async (_, deeds, isBack) => {
+    const [anna, boris] = [await visit('egg1', 'anna'), await visit('egg1', 'boris')];
+    for (const deed of [{ t: 'egt', k: 5 }, ...deeds]) anna.say(deed);
+    await anna.settle();
+    anna.socket.terminate();
+    while ((await boris.hear('cnt')).n !== 1);
+    const clara = await visit('egg1', 'clara');
+    expect(await clara.hear('egi')).toMatchObject({ taken: isBack ? [] : [5] });
+  });
+
+  test('stays taken when the thief is back before', async () => {
+    const [anna, again] = [await visit('egg1', 'anna'), await visit('egg1', 'anna')];
+    for (const page of [anna, again]) {
+      page.say({ t: 'egt', k: 5 });
+      await page.settle();
+    }
+    anna.socket.terminate();
+    while ((await again.hear('cnt')).n !== 1);
+    const clara = await visit('egg1', 'clara');
+    expect(await clara.hear('egi')).toMatchObject({ taken: [5] });
+  });
+});
+
 describe('whoever talks nonsense loses the own connection only', () => {
   test.each<[string, (socket: WebSocket) => void]>([
     ['no JSON', socket => socket.send('{"t":')],
