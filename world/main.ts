@@ -14,7 +14,6 @@ import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { loadLabelFont } from './drawing/labels';
 import { startFurniture } from './furniture/standing';
-import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { placeCamera } from './runtime/camera';
@@ -81,7 +80,6 @@ function start(visited: Place, growNature: () => void): void {
   startBuilding();
   startPreview();
   startButtons();
-  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
   startTools();

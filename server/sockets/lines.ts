@@ -28,8 +28,11 @@ export function openLines(
     try {
       return welcome(line, request);
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error(error);
-      send(line, { t: 'err', msg: error instanceof Refusal ? error.message : 'На сервере что-то сломалось' });
+      const refusal = error instanceof Refusal ? error : null;
+      if (!refusal) console.error(error);
+      const msg = refusal?.message ?? 'На сервере что-то сломалось';
+      // Who comes back after a lost connection needn't try again.
+      send(line, { t: 'err', msg, ...(refusal?.status === 404 && { gone: true }) });
       line.end();
       return null;
     }
