@@ -5,7 +5,7 @@ import type { WebSocket } from 'ws';
 import { limitUnfinished } from './unfinished';
 
 test('when too much is held half sent, the longest frame goes first', () => {
-  const watch = limitUnfinished(100);
+  const watch = limitUnfinished(100, 5);
   const ended: string[] = [];
   const line = (name: string) => {
     const socket = Object.assign(new EventEmitter(), { terminate: () => ended.push(name) });
