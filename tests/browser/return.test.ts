@@ -41,3 +41,22 @@ test('friends whose room went down with the server play on alone, and hear it on
     expect(await page.told(/восстановлена|с таким кодом/)).toEqual([]);
   }
 }, 120_000);
+
+test('children of a shared world meet there again', async () => {
+  game.expectProblem(/WebSocket/);
+  const visit = (id: string, name: string) =>
+    visitWorld(game, {
+      ...{ id, name, zone: 'winter', pub: true },
+      room: `?world=winter&dev=${id.padEnd(16, '0')}`,
+    });
+  const children = [await visit('anna', 'Аня'), await visit('boris', 'Боря')];
+  const others = ({ world }: Visit) =>
+    expect.poll(() => world.evaluate('[...window.__world.NET.peers.values()].map(({ name }) => name)'), SLOW);
+  await others(children[0]!).toEqual(['Боря']);
+  await others(children[1]!).toEqual(['Аня']);
+  await game.restart(async () => {
+    for (const child of children) await others(child).toEqual([]);
+  });
+  await others(children[0]!).toEqual(['Боря']);
+  await others(children[1]!).toEqual(['Аня']);
+}, 120_000);
