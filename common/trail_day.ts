@@ -14,3 +14,6 @@ export function dayClockText(now = Date.now()): string {
   const seconds = isNight(now) ? Math.ceil((EGG_DAY_MS - (now % EGG_DAY_MS)) / 1000) : secondsToNight(now);
   return clockText(seconds);
 }
+
+/** On this side of the line an egg is home. */
+export const EGG_HOME_Z = 23;

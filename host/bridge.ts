@@ -34,7 +34,7 @@
       keepalive: operation === 'netStop',
     });
 
-  /** The port of the room that this page holds open for its home network. */
+  /** The room that this page holds open for its home network. */
   let room: number | undefined;
   const netStop = () => {
     if (room) void ask('netStop', [room]);
@@ -104,10 +104,9 @@
     updPickFile,
     updRun: later('updRun'),
     async netHost(game: unknown) {
-      netStop();
       const server = document.querySelector<HTMLMetaElement>('meta[name="game-server"]')?.content;
-      const opened = (await later('netHost')(game, server)) as { port: number; ips: string[] };
-      room = opened.port;
+      const opened = (await later('netHost')(game, server)) as { port: number; ips: string[]; room: number };
+      room = opened.room;
       return opened;
     },
     netStop,

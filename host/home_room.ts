@@ -1,86 +1,47 @@
-import { readFile } from 'node:fs/promises';
-import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
-import { html } from '../common/html';
-import { findFile, sendFile } from '../server/pages/files';
-import { sendText } from '../server/pages/pages';
-import { contentPolicy } from '../server/pages/policy';
-import { openLines } from '../server/sockets/lines';
-import { joinRelay, Relay } from '../server/sockets/relay';
+import type { Company, Line } from '../server/sockets/line';
+import { joinRelay, type Member, Relay } from '../server/sockets/relay';
 
-const FIRST_PORT = 47_800;
-const LAST_PORT = 47_899;
+/** Milliseconds that friends wait for the host: each change of place loads its page anew. */
+const PATIENCE = 60_000;
 
-export interface HomeRoom {
-  readonly port: number;
-  readonly name: string;
-  readonly game: string;
-  close(): void;
-}
+/** A room for the home network: it passes on what the players say. */
+export class HomeRoom {
+  readonly #relay = new Relay();
+  /** Lines of this computer. The host's is the first that speaks. */
+  readonly #local = new Set<Line>();
+  #host: string | null = null;
+  #hostSeen: number;
 
-/** A room for the home network: it passes on what the players say, and shows the game to browsers that come by. */
-export async function openHomeRoom(
-  site: string,
-  gameServer: string,
-  { name, game }: { name: string; game: string },
-): Promise<HomeRoom> {
-  const http = createServer((request, response) => {
-    sendGame(request, response, site, gameServer).catch(error => {
-      console.error(error);
-      response.destroy();
-    });
-  });
-  const port = await listen(http);
-  const relay = new Relay();
-  const lines = openLines(http, line => joinRelay(relay, line), '/');
-  return {
-    port,
-    name,
-    game,
-    close() {
-      lines.close();
-      http.close();
-      http.closeAllConnections();
-    },
-  };
-}
-
-async function listen(http: Server): Promise<number> {
-  for (let port = FIRST_PORT; port <= LAST_PORT; port++) {
-    const opened = await new Promise<boolean>((resolve, reject) => {
-      const failed = (error: NodeJS.ErrnoException) =>
-        error.code === 'EADDRINUSE' ? resolve(false) : reject(error);
-      http.once('error', failed).listen(port, () => {
-        http.off('error', failed);
-        resolve(true);
-      });
-    });
-    if (opened) return port;
+  constructor(
+    readonly game: { readonly name: string; readonly game: string },
+    now: number,
+  ) {
+    this.#hostSeen = now;
   }
-  throw new Error('все места для игр по Wi-Fi заняты');
-}
 
-/** The pages as a browser without the desktop program gets them, with the same game server behind them. */
-async function sendGame(
-  request: IncomingMessage,
-  response: ServerResponse,
-  site: string,
-  gameServer: string,
-): Promise<void> {
-  const { host = '' } = request.headers;
-  // From another device this computer has another name.
-  const server = new URL(gameServer);
-  if (server.hostname === 'localhost') server.hostname = host.replace(/:\d+$/, '');
-  response.setHeader('Content-Security-Policy', contentPolicy(host, server.origin));
-  response.setHeader('X-Content-Type-Options', 'nosniff');
-  const path = (request.url ?? '/').split('?', 1)[0]!;
-  const file = request.method === 'GET' ? await findFile(site, path) : null;
-  if (!file) return sendText(response, 404, 'Такой страницы нет.');
-  if (path !== '/' && path !== '/index.html')
-    return sendFile(request, response, file, path.startsWith('/assets/'));
-  const page = await readFile(file.path, 'utf8');
-  sendText(response, 200, withGameServer(page, server.origin), 'text/html');
-}
+  join(line: Line, isLocal: boolean): Company {
+    if (isLocal) this.#local.add(line);
+    const { hear, leave } = joinRelay(this.#relay, line);
+    return {
+      hear,
+      leave: () => {
+        this.#local.delete(line);
+        leave();
+      },
+    };
+  }
 
-/** Tells the main page where its game server is. */
-export const withGameServer = (page: string, address: string): string =>
-  page.replace('<head>', () => html`<head>\n    <meta name="game-server" content="${address}">`.text);
+  /** Its host went without a word: the program or its page has crashed. Asked every few seconds. */
+  isForsaken(now: number): boolean {
+    const members = [...this.#relay.members];
+    this.#host ??= members.find(member => this.#speaksHere(member))?.id ?? null;
+    if (members.some(({ id }) => id !== null && id === this.#host)) this.#hostSeen = now;
+    return now - this.#hostSeen > PATIENCE;
+  }
+
+  #speaksHere = ({ id, line }: Member) => id !== null && this.#local.has(line);
+
+  close(): void {
+    for (const { line } of this.#relay.members) line.end();
+  }
+}

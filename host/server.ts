@@ -4,9 +4,10 @@ import { join } from 'node:path';
 import type { HostStandIn } from '../server/pages/pages';
 import type { OwnerLock } from '../server/rules/owner_lock';
 import { HomeNetwork } from './home_network';
-import { withGameServer } from './home_room';
+import { withGameServer } from './home_pages';
 import { openFolder } from './open_folder';
 import { FamilyStore } from './store';
+import { isThisComputer } from './this_computer';
 import { Updates } from './updates';
 
 const LONGEST_BODY = 64 * 1024 * 1024;
@@ -14,7 +15,7 @@ const LONGEST_BODY = 64 * 1024 * 1024;
 /** Only pages of this server, opened on this machine, may read or change the family's players. */
 function isOwnPage(request: IncomingMessage): boolean {
   const { host = '', origin } = request.headers;
-  const here = /^(::1|(::ffff:)?127\.\d+\.\d+\.\d+)$/.test(request.socket.remoteAddress ?? '');
+  const here = isThisComputer(request);
   const ownName = /^(localhost|127\.0\.0\.1|\[::1\])(:\d+)?$/.test(host);
   // A browser names the origin with everything that changes something, but not with every look.
   const ownOrigin = origin === `http://${host}` || (request.method === 'GET' && !origin);
@@ -60,7 +61,7 @@ export function openHost(folder: string, site: string, owner: OwnerLock | null =
     ['updPickFile', ([name, installed]) => updates.choose(name, installed)],
     ['updRun', ([file]) => updates.run(file)],
     ['netHost', ([game, gameServer]) => network.host(game, gameServer)],
-    ['netStop', ([port]) => network.stop(port)],
+    ['netStop', ([room]) => network.stop(room)],
     ['netDiscover', () => network.discover()],
   ]);
 

@@ -12,6 +12,7 @@ import {
 import { join } from 'node:path';
 import type { ProfileSummary } from '../app/core/host';
 import { isHeroId } from '../common/heroes';
+import { openDataFolder } from '../server/store/data_folder';
 import { Copies, stamp } from './copies';
 
 const ID = /^[a-z0-9]{1,32}$/;
@@ -42,7 +43,7 @@ export class FamilyStore {
     this.profiles = join(folder, 'profiles');
     this.drawings = join(folder, 'drawings');
     this.backups = join(folder, 'backups');
-    for (const each of [this.profiles, this.drawings, this.backups]) mkdirSync(each, { recursive: true });
+    for (const each of [this.profiles, this.drawings, this.backups]) openDataFolder(each);
     this.copies = new Copies(folder);
   }
 

@@ -11,9 +11,10 @@ const SITE = resolve('dist');
 export async function main(args: readonly string[]): Promise<void> {
   try {
     const settings = readSettings(process.env);
+    const database = openDatabase(settings.dataFolder);
     const owner = storedLock(settings.dataFolder);
     const host = args.includes('--host') ? await openStandIn(owner) : undefined;
-    const game = { settings, owner, database: openDatabase(settings.dataFolder) };
+    const game = { settings, owner, database };
     const server = await startServer({ site: SITE, port: settings.port, host, game });
     console.log(`\nТилимора: ${server.url}`);
     for (const signal of ['SIGINT', 'SIGTERM'] as const) process.once(signal, server.close);

@@ -15,7 +15,6 @@ import { placeAt } from './core/player';
 import { loadLabelFont } from './drawing/labels';
 import { defineShaft } from './drawing/shaft';
 import { startFurniture } from './furniture/standing';
-import { startQueueCheck } from './net/team_queue';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { publishRuntime } from './runtime/exports';
@@ -83,7 +82,6 @@ function start(visited: Place, growNature: () => void): void {
   startBuilding();
   startPreview();
   startButtons();
-  startQueueCheck();
   listenToParent();
   postToParent({ t: 'ready', zone });
   startTools();

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, describe, expect, test, vi } from 'vitest';
+import { copiesOf } from '../rules/daily_copies';
 import { lockFor } from '../rules/owner_lock';
 import { type GameServer, startServer } from '../server';
 import { readSettings } from '../settings';
@@ -140,6 +141,11 @@ describe('progress', () => {
     }
     const days = database.query('select day from daily_saves order by day').all();
     expect(days.map(row => row.day)).toEqual([18, 19, 20, 21, 22, 23, 24].map(day => `2026-12-${day}`));
+    const copies = copiesOf(database, 'Маша');
+    expect(copies.size).toBe(7);
+    const [file, text] = [...copies][0]!;
+    expect(file).toMatch(/^2026-12-18-/);
+    expect(JSON.parse(text)).toMatchObject({ app: 'tilimora', data: { carrots: 5 } });
   });
 
   test('takes its player along to a new device', async () => {

@@ -10,6 +10,7 @@ import { CARD } from './card';
 import { events } from './contests';
 import { playerKey } from './players';
 import { closeWeeks } from './prizes';
+import { rating } from './rating';
 import { syncPlayer } from './sync';
 import { addTime, tournament } from './tournament';
 
@@ -138,4 +139,39 @@ test('weeks that ended while the server was off are paid when it starts, and thr
   const { frames } = sync(masha, 'Маша');
   expect(frames.map(frame => frame.id)).toEqual(['boss', 'champ', 'hall', 'legend']);
   expect(events(game, masha).hall.map(row => row.week)).toEqual(['2027-01-04', '2026-12-28', '2026-12-14']);
+});
+
+test('a look at the events between the end of a week and its closing takes no hits from anybody', () => {
+  at('2027-03-07T23:00');
+  hit(petya, 5, '2027-03-01');
+  events(game, petya);
+  hit(masha, 15, '2027-03-01');
+  at('2027-03-08T00:00');
+  events(game, petya);
+  closeWeeks(game);
+  expect(events(game, petya).hall[0]).toMatchObject({ week: '2027-03-01', boss: [{ name: 'Маша' }] });
+});
+
+test('what no child can reach is not ranked; what an eager one brings is', () => {
+  at('2027-04-06T12:00');
+  const stars = (player: string) => events(game, player).stars.mine;
+  sync(olya, 'Оля', { ts: 90_000, ws: 2900 });
+  expect(stars(olya)).toBe(2900);
+  const script = key('script');
+  sync(script, 'Бот', { ts: 9e9, ws: 9e9, sm: 9e12, sp: 1, wn: { race: 9e9, hide: 3 } });
+  sync(script, 'Бот', { ts: 9e9 + 3000, ws: 9e9 });
+  sync(script, 'Бот', { ts: 9e9 + 6000, ws: 9e9, sm: 9e12, sp: 1, wn: { race: 9e9, hide: 3 } });
+  expect(stars(script)).toBe(3000);
+  for (const [tab, ranked] of [
+    ['total', false],
+    ['spent', false],
+    ['speed', false],
+    ['w_race', false],
+    ['w_hide', true],
+  ] as const)
+    expect([tab, rating(game, tab, script).my !== undefined]).toEqual([tab, ranked]);
+
+  at('2027-04-07T12:00');
+  sync(olya, 'Оля', { ts: 92_000, ws: 4900 });
+  expect(stars(olya)).toBe(4900);
 });

@@ -20,19 +20,19 @@ export const contestBoard = (week: string, contest: Contest): Board => ({
 /** Gives the hits that were counted on the shared island to their players, as far as these are known by now. */
 export function countHits(game: Game, week: string): void {
   const { database } = game;
-  const waiting = database.query('select device, net_id, name, hits from boss_hits where week = ?');
-  if (waiting.get(week))
-    database.whole(() => {
-      for (const { device, net_id, name, hits } of waiting.all(week)) {
-        const player = findPlayer(database, device as string, net_id as string, name as string);
-        if (!player) continue;
-        const board = contestBoard(week, 'boss');
-        setScore(game, board, player, scoreOf(game, board, player) + (hits as number));
-        database
-          .query('delete from boss_hits where week = ? and device = ? and net_id = ?')
-          .run(week, device as string, net_id as string);
-      }
-    });
+  const waiting = database.query('select device, net_id, name, hits from boss_hits where week = ?').all(week);
+  if (waiting.length === 0) return;
+  database.whole(() => {
+    for (const { device, net_id, name, hits } of waiting) {
+      const player = findPlayer(database, device as string, net_id as string, name as string);
+      if (!player) continue;
+      const board = contestBoard(week, 'boss');
+      setScore(game, board, player, scoreOf(game, board, player) + (hits as number));
+      database
+        .query('delete from boss_hits where week = ? and device = ? and net_id = ?')
+        .run(week, device as string, net_id as string);
+    }
+  });
 }
 
 /** The week's contests as the events screen shows them. */

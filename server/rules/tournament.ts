@@ -6,15 +6,15 @@ import { weekBefore, weekEnd, weekOf } from './week';
 interface Course {
   /** An icon, one blank and the name. */
   title: string;
-  /** Seconds that the course can be done in. */
+  /** Seconds that the course can be done in, even on wings. */
   from: number;
   below: number;
 }
 
 export const COURSES = {
-  rope3: { title: '🧗 Верёвочный парк', from: 0, below: 86_400 },
-  tower: { title: '🗼 Башня героев', from: 0, below: 86_400 },
-  bridge: { title: '🌉 Стеклянный мост', from: 0, below: 86_400 },
+  rope3: { title: '🧗 Верёвочный парк', from: 3, below: 86_400 },
+  tower: { title: '🗼 Башня героев', from: 3, below: 86_400 },
+  bridge: { title: '🌉 Стеклянный мост', from: 2, below: 86_400 },
   reef: { title: '🐬 Заплыв по рифу', from: 15, below: 200 },
   rings: { title: '☁️ Кольца ветра', from: 20, below: 200 },
 } as const satisfies Record<string, Course>;

@@ -1,5 +1,5 @@
 import { listOf, orNull, recordOf, text, tupleOf, whole } from '../../common/readers';
-import { EGG_DAY_MS, isNight } from '../../common/trail_day';
+import { EGG_DAY_MS, EGG_HOME_Z, isNight } from '../../common/trail_day';
 import type { Game } from '../game';
 import type { Frame } from './frames';
 import { send } from './line';
@@ -9,6 +9,8 @@ import type { Duty, Guest } from './world';
 
 export const BASES = 10;
 const NESTS = 39;
+/** More than there are nests: some fall, are taken up and fall again unheard. */
+const MOST_FALLEN = 200;
 const SLACK = 5000;
 const EXCLUSIVE_EGGS = 4;
 
@@ -18,6 +20,8 @@ const CHANCE = { legendaryAtDawn: 0.35, exclusive: 0.15, legendaryAtNoon: 0.25 }
 const readPets = recordOf({
   pets: listOf(orNull(tupleOf(text(32), whole(0, 4), whole(0, 1000))), 12),
 });
+
+const readId = text(12);
 
 interface Base {
   name: string;
@@ -29,8 +33,10 @@ export class EggTrail implements Duty {
   readonly #seats = new Seats(BASES);
   readonly #bases = new Map<number, Base>();
   readonly #taken = new Set<number>();
-  /** The nest whose egg a child carries; null for one that lay on the ground. */
-  readonly #carried = new Map<Guest, number | null>();
+  /** The nest whose egg a child carries. */
+  readonly #carried = new Map<Guest, number>();
+  /** The nests of the eggs that lie on the ground. */
+  readonly #fallen = new Map<string, number>();
   #legendary = NONE;
   /** Which exclusive egg the legendary nest holds. */
   #exclusive = NONE;
@@ -56,8 +62,11 @@ export class EggTrail implements Duty {
     if (slot !== null) this.relay.tell({ t: 'egb', slot, name: guest.name }, guest);
   }
 
+  /** The egg that the child carried is back. A page that has only lost its connection takes it again. */
   leave(guest: Guest): void {
+    const k = this.#carried.get(guest);
     this.#carried.delete(guest);
+    if (k !== undefined && ![...this.#carried.values()].includes(k)) this.#setTaken(guest, k, false);
     const slot = this.#seats.leave(guest);
     if (slot === null) return;
     this.#bases.delete(slot);
@@ -65,14 +74,28 @@ export class EggTrail implements Duty {
   }
 
   hear(guest: Guest, { type, record }: Frame): boolean {
+    const { k, z } = record;
+    const id = readId(record.id);
     if (type === 'egp') this.#showPets(guest, record);
-    else if (type === 'egu') this.#carried.set(guest, null);
-    else if (type === 'egy') this.#carried.delete(guest);
-    else if (isNest(record.k)) {
-      if (type === 'egt') this.#take(guest, record.k);
-      if (type === 'egd') this.#giveBack(guest, record.k);
+    else if (type === 'egu' && id) this.#pickUp(guest, id);
+    else if (type === 'pos' && (z as number) <= EGG_HOME_Z) this.#carried.delete(guest);
+    else if (isNest(k)) {
+      if (type === 'egt') this.#take(guest, k);
+      if (type === 'egd') this.#giveBack(guest, k);
+      if (type === 'egy' && id) this.#drop(guest, id, k);
     }
     return type === 'egt' || type === 'egd' || type === 'egp';
+  }
+
+  #drop(guest: Guest, id: string, k: number): void {
+    this.#carried.delete(guest);
+    if (this.#fallen.size < MOST_FALLEN) this.#fallen.set(id, k);
+  }
+
+  #pickUp(guest: Guest, id: string): void {
+    const k = this.#fallen.get(id);
+    if (k !== undefined) this.#carried.set(guest, k);
+    this.#fallen.delete(id);
   }
 
   #take(guest: Guest, k: number): void {
@@ -82,8 +105,7 @@ export class EggTrail implements Duty {
 
   /** At nightfall every page sends all eggs home. By day one with a wrong clock must not take them from others. */
   #giveBack(guest: Guest, k: number): void {
-    const carried = this.#carried.get(guest);
-    if (carried !== k && carried !== null && !isAboutNight(this.game.now())) return;
+    if (this.#carried.get(guest) !== k && !isAboutNight(this.game.now())) return;
     this.#carried.delete(guest);
     this.#setTaken(guest, k, false);
   }
@@ -101,6 +123,7 @@ export class EggTrail implements Duty {
   #dawn(): void {
     this.#taken.clear();
     this.#carried.clear();
+    this.#fallen.clear();
     const { chance } = this.game;
     this.#legendary = chance() < CHANCE.legendaryAtDawn ? this.#freeNest() : NONE;
     const isExclusive = this.#legendary !== NONE && chance() < CHANCE.exclusive;

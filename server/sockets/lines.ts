@@ -5,7 +5,8 @@ import { carryOn } from '../carry_on';
 import { Refusal } from '../rules/refusal';
 import { readFrame } from './frames';
 import { type Company, type Line, send } from './line';
-import { LONGEST_FRAME, SocketLine } from './socket_line';
+import { LONG_FRAME, LONGEST_FRAME, SocketLine } from './socket_line';
+import { limitUnfinished } from './unfinished';
 
 /**
  * Takes the connections that ask for the path. `welcome` finds the company or throws a refusal for the child to read.
@@ -16,15 +17,22 @@ export function openLines(
   welcome: (line: Line, request: IncomingMessage) => Company,
   path = '/ws',
 ): { close(): void } {
-  const server = new WebSocketServer({ noServer: true, clientTracking: false, maxPayload: LONGEST_FRAME });
+  const upTo = (maxPayload: number) =>
+    new WebSocketServer({ noServer: true, clientTracking: false, maxPayload });
+  const amongFriends = upTo(LONGEST_FRAME);
+  const amongAll = upTo(LONG_FRAME);
   const lines = new Set<SocketLine>();
+  const watch = limitUnfinished();
 
   function admit(line: Line, request: IncomingMessage): Company | null {
     try {
       return welcome(line, request);
     } catch (error) {
-      if (!(error instanceof Refusal)) console.error(error);
-      send(line, { t: 'err', msg: error instanceof Refusal ? error.message : 'На сервере что-то сломалось' });
+      const refusal = error instanceof Refusal ? error : null;
+      if (!refusal) console.error(error);
+      const msg = refusal?.message ?? 'На сервере что-то сломалось';
+      // Who comes back after a lost connection needn't try again.
+      send(line, { t: 'err', msg, ...(refusal?.status === 404 && { gone: true }) });
       line.end();
       return null;
     }
@@ -33,9 +41,9 @@ export function openLines(
   function connect(socket: WebSocket, stream: Duplex, request: IncomingMessage): void {
     const line = new SocketLine(socket, stream);
     lines.add(line);
+    watch(socket, stream);
     socket.on('close', () => lines.delete(line));
-    // The socket closes itself after an error.
-    socket.on('error', () => {});
+    socket.on('error', () => socket.terminate());
     const company = admit(line, request);
     if (!company) return;
     socket.on('pong', () => {
@@ -61,6 +69,7 @@ export function openLines(
       stream.end('HTTP/1.1 404 Not Found\r\n\r\n', () => stream.destroy());
       return;
     }
+    const server = new URLSearchParams(request.url.split('?')[1]).has('world') ? amongAll : amongFriends;
     server.handleUpgrade(request, stream, head, socket => connect(socket, stream, request));
   });
   const clock = setInterval(() => {

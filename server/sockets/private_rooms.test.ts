@@ -20,3 +20,22 @@ test('rooms of teams that never came make way for new ones', () => {
   };
   expect([...codes].filter(isOpen)).toHaveLength(2000);
 });
+
+test('who guesses codes finds no strangers, and shuts nobody nearby out of the own rooms', () => {
+  let now = 0;
+  const rooms = new PrivateRooms({ now: () => now, chance: Math.random });
+  const open = (address: string) => {
+    const line = new FakeLine();
+    rooms.open(line, 'camp', address);
+    return line.last('room')!.code as string;
+  };
+  const join = (code: string) => () => rooms.join(new FakeLine(), code, 'school');
+  const [own, played, strange] = [open('school'), open('home'), open('home')];
+  const team = rooms.openForTeam('arena', 2, null);
+  join(played)();
+  for (let i = 0; i < 60; i++) expect(join('НЕТ-10')).toThrow('Комнаты с таким кодом нет');
+  for (const code of [strange, 'НЕТ-10']) expect(join(code)).toThrow('Слишком много неверных кодов');
+  for (const code of [own, played, team]) expect(join(code)).not.toThrow();
+  now = 60_000;
+  expect(join(strange)).not.toThrow();
+});

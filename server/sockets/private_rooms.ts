@@ -12,7 +12,8 @@ const PLACES = 30;
 const MOST_ROOMS = 2000;
 /** A whole school may sit behind one address. */
 const MOST_OF_ADDRESS = 100;
-const WRONG_CODES_A_MINUTE = 20;
+/** More than a child can type, too few to find strangers' rooms. */
+const WRONG_CODES_A_MINUTE = 60;
 /** Seconds. Whoever is silent for longer has lost the connection and may need the place for the next one. */
 const HOLDS_PLACE = 4;
 
@@ -22,6 +23,8 @@ interface Room {
   places: number;
   /** The address that opened it; null for a matched team's. */
   opener: string | null;
+  /** Where players have come from. */
+  known: Set<string>;
   emptySince: number;
 }
 
@@ -43,7 +46,7 @@ export class PrivateRooms {
     }
     const code = this.#add({ game, places: PLACES, opener: address });
     send(line, { t: 'room', code, players: 1 });
-    return this.#enter(this.#rooms.get(code)!, line, true);
+    return this.#enter(this.#rooms.get(code)!, line, address, true);
   }
 
   /** A room for a team that was matched: it has a place for each of them. */
@@ -53,9 +56,11 @@ export class PrivateRooms {
 
   join(line: Line, typed: string, address: string): Company {
     this.tick();
-    this.#wrongCodes.check(address);
     const code = readCode(typed);
     const room = this.#rooms.get(code);
+    // Who guesses codes must not shut the others behind the same address out of the rooms that they play in.
+    const isOwn = room && (room.opener === null || room.known.has(address));
+    if (!isOwn) this.#wrongCodes.check(address);
     if (!room) {
       this.#wrongCodes.add(address);
       throw new Refusal(404, 'Комнаты с таким кодом нет');
@@ -64,7 +69,7 @@ export class PrivateRooms {
     const present = [...members].filter(member => member.line.silence <= HOLDS_PLACE);
     if (present.length >= room.places) throw new Refusal(409, 'Комната заполнена');
     send(line, { t: 'room', code, players: members.size + 1, game: room.game });
-    return this.#enter(room, line);
+    return this.#enter(room, line, address);
   }
 
   /** Forgets the rooms that stayed empty. */
@@ -78,7 +83,7 @@ export class PrivateRooms {
   #add(room: Pick<Room, 'game' | 'places' | 'opener'>, host: string | null = null): string {
     if (this.#rooms.size >= MOST_ROOMS) this.#forgetOldest();
     const code = makeCode(this.game.chance, taken => this.#rooms.has(taken));
-    this.#rooms.set(code, { ...room, relay: new Relay(host), emptySince: this.game.now() });
+    this.#rooms.set(code, { ...room, relay: new Relay(host), known: new Set(), emptySince: this.game.now() });
     return code;
   }
 
@@ -94,7 +99,8 @@ export class PrivateRooms {
     this.#rooms.delete(oldest);
   }
 
-  #enter(room: Room, line: Line, opens = false): Company {
+  #enter(room: Room, line: Line, address: string, opens = false): Company {
+    room.known.add(address);
     const company = joinRelay(room.relay, line, opens);
     return {
       hear: company.hear,

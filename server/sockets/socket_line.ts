@@ -5,7 +5,8 @@ import type { Line } from './line';
 
 /** The host of a room sends all that was built in it at once. */
 export const LONGEST_FRAME = 4 * 2 ** 20;
-const LONG_FRAME = 2 ** 16;
+/** Shared worlds have no longer ones. */
+export const LONG_FRAME = 2 ** 16;
 
 /** Bytes. Somebody who reads so slowly that more piles up is sent away. */
 const MOST_UNREAD = 2 ** 20;

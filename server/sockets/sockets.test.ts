@@ -135,15 +135,6 @@ describe('a room with a code', () => {
     for (let i = 0; i < 8; i++) host.say({ t: 'sync', edits: 'x'.repeat(4_000_000) });
     expect(await host.hear('left')).toEqual({ t: 'left', id: 'friend' });
   });
-
-  test('only so many wrong codes a minute', async () => {
-    const { code } = await open();
-    expect(await first('room=НЕТ-10')).toEqual({ t: 'err', msg: 'Комнаты с таким кодом нет' });
-    for (let i = 0; i < 19; i++) await first('room=НЕТ-10');
-    expect((await first(`room=${encodeURIComponent(code)}`)).t).toBe('err');
-    now += 60_000;
-    await expect.poll(async () => (await first(`room=${encodeURIComponent(code)}`)).t).toBe('room');
-  });
 });
 
 /** The first record, after which the page leaves. */
@@ -297,6 +288,43 @@ describe('a shared world', () => {
     await boris.hear('egr');
     anna.socket.close();
     expect(await boris.hear('egb')).toEqual({ t: 'egb', slot });
+  });
+});
+
+describe('the egg of a thief whose line ends', () => {
+  test.each<[string, Message[], boolean]>([
+    ['in the own hands', [], true],
+    [
+      'picked up again',
+      [
+        { t: 'egy', id: 'a1', k: 5 },
+        { t: 'egu', id: 'a1' },
+      ],
+      true,
+    ],
+    ['on the ground', [{ t: 'egy', id: 'a1', k: 5 }], false],
+    ['brought home', [{ t: 'pos', id: 'anna', z: 22.95 }], false],
+  ])('%s', async (_, deeds, isBack) => {
+    const [anna, boris] = [await visit('egg1', 'anna'), await visit('egg1', 'boris')];
+    anna.say({ t: 'egt', k: 5 });
+    for (const deed of deeds) anna.say(deed);
+    await anna.settle();
+    anna.socket.terminate();
+    while ((await boris.hear('cnt')).n !== 1);
+    const clara = await visit('egg1', 'clara');
+    expect(await clara.hear('egi')).toMatchObject({ taken: isBack ? [] : [5] });
+  });
+
+  test('stays taken when the thief is back before', async () => {
+    const [anna, again] = [await visit('egg1', 'anna'), await visit('egg1', 'anna')];
+    for (const page of [anna, again]) {
+      page.say({ t: 'egt', k: 5 });
+      await page.settle();
+    }
+    anna.socket.terminate();
+    while ((await again.hear('cnt')).n !== 1);
+    const clara = await visit('egg1', 'clara');
+    expect(await clara.hear('egi')).toMatchObject({ taken: [5] });
   });
 });
 

@@ -1,6 +1,6 @@
-import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
 import Libsql from 'libsql';
+import { openDataFolder } from './data_folder';
 import { LAYOUT_STEPS } from './layout';
 
 type Value = string | number | Buffer | null;
@@ -20,15 +20,41 @@ export interface Database {
   close(): void;
 }
 
+const FILE = 'game.db';
+
 /** Opens the database of a folder and brings its layout up to date. Without a folder it lives in memory. */
 export function openDatabase(folder: string | null): Database {
-  if (folder) mkdirSync(folder, { recursive: true });
-  const file = new Libsql(folder ? join(folder, 'game.db') : ':memory:');
+  if (!folder) return openFile(':memory:');
+  openDataFolder(folder, FILE);
+  const path = join(folder, FILE);
+  try {
+    return openFile(path);
+  } catch (error) {
+    const { code, message } = error as Error & { code?: string };
+    const isDamaged = code === 'SQLITE_NOTADB' || code?.startsWith('SQLITE_CORRUPT');
+    const state = isDamaged ? 'is damaged. Put a copy of the whole folder in its place' : 'cannot be opened';
+    throw new Error(`The database ${path} ${state}: ${message}`, { cause: error });
+  }
+}
+
+function openFile(path: string): Database {
+  const file = new Libsql(path);
+  try {
+    return databaseIn(file);
+  } catch (error) {
+    file.close();
+    throw error;
+  }
+}
+
+function databaseIn(file: Libsql.Database): Database {
   file.pragma('journal_mode = WAL');
   // A save that was answered with "ok" must outlive a power cut.
   file.pragma('synchronous = FULL');
   file.pragma('foreign_keys = ON');
   file.pragma('busy_timeout = 5000');
+  const { quick_check: state } = file.prepare('pragma quick_check(1)').get() as { quick_check: string };
+  if (state !== 'ok') throw Object.assign(new Error(state), { code: 'SQLITE_CORRUPT' });
 
   const prepared = new Map<string, Query>();
   // The package's native half would end the whole process over a closed file or a value it doesn't know.
@@ -51,7 +77,9 @@ export function openDatabase(folder: string | null): Database {
             // As one list: a single value that is a Buffer or null would be taken for named ones.
             return way.call(statement, values) as T;
           };
-        query = { run: ask(statement.run), get: ask(statement.get), all: ask(statement.all) };
+        const all = ask<Row[]>(statement.all);
+        // The package's own `get` answers for the values before, after an `all` or a failure of the same statement.
+        query = { run: ask(statement.run), get: (...values) => all(...values)[0], all };
         prepared.set(sql, query);
       }
       return query;
@@ -74,8 +102,7 @@ const isValue = (value: unknown) =>
 
 function bringUpToDate(file: Libsql.Database, database: Database): void {
   const { user_version: version } = file.prepare('pragma user_version').get() as { user_version: number };
-  if (version > LAYOUT_STEPS.length)
-    throw new Error('The database was written by a newer version of the game.');
+  if (version > LAYOUT_STEPS.length) throw new Error('it was written by a newer version of the game');
   LAYOUT_STEPS.slice(version).forEach((step, index) => {
     database.whole(() => {
       file.exec(step);

@@ -147,5 +147,10 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
   await host.click('.worldframe', { position: { x: 1, y: 1 } });
   await island.evaluate("parent.postMessage({ from: 'world', t: 'exit' }, '*')");
   await host.waitForSelector('.home');
-  await expect.poll(() => fetch(`http://127.0.0.1:${port}/`).catch(() => 'closed')).toBe('closed');
+  // The tablet has its pages from there: only the room is closed.
+  await expect
+    .poll(async () => (await worldOf(tablet)).textContent('#msg'), SLOW)
+    .toContain('Можно играть дальше одному');
+  await tablet.reload();
+  await tablet.waitForSelector('.home');
 });

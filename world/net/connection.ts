@@ -10,7 +10,7 @@ import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
-import { awaitTeam, travel, wanted } from './team_queue';
+import { awaitTeam, startQueueCheck, travel, wanted } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;
@@ -18,6 +18,7 @@ let startsAlone = false;
 /** Connects the visit to others, as the main page has chosen; without an address the child plays alone. */
 export function netStart({ net, auto }: Pick<GameMessage<'init'>, 'net' | 'auto'>): void {
   startsAlone = auto !== null;
+  startQueueCheck();
   if (!net?.url) return;
   if (net.pub) enterSharedWorld();
   if (net.lan) {
@@ -48,10 +49,6 @@ function netConnect(url: string): void {
 
 function netOnOpen(): void {
   WNET.everOpen = true;
-  if (WNET.rc > 0) {
-    WNET.rc = 0;
-    showMsg('Связь восстановлена — ты снова в игре! 🎉', 3);
-  }
   sendHello(true);
   place.introduce?.();
   showBadge();
@@ -59,7 +56,13 @@ function netOnOpen(): void {
 
 function receive(data: unknown): void {
   const message = parseRecord(String(data));
-  if (message) hear(message);
+  if (!message) return;
+  // Whoever is answered is in the room again: that a connection opens says nothing.
+  if (WNET.rc > 0 && message.t !== 'err') {
+    WNET.rc = 0;
+    showMsg('Связь восстановлена — ты снова в игре! 🎉', 3);
+  }
+  hear(message);
 }
 
 const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {

@@ -1,10 +1,7 @@
-import { orElse, text } from '../../common/readers';
 import type { SocketType } from '../../common/socket_messages';
 import { receiveBlock, receiveBuilt, receiveSync } from '../building/received_edits';
 import { attempt } from '../core/faults';
-import { heard, type PeerHandlers } from '../core/heard';
-import { showMsg } from '../core/hud';
-import { WNET } from '../core/net';
+import type { PeerHandlers } from '../core/heard';
 import { place } from '../core/place';
 import { TOOL_NEWS } from '../tools/peers';
 import { MAGIC } from './magic_hat';
@@ -26,11 +23,6 @@ const HANDLERS: PeerHandlers = {
   block: receiveBlock,
   built: receiveBuilt,
   sync: receiveSync,
-  err: heard({ msg: orElse(text(300), 'Не получилось войти') }, ({ msg }) => {
-    if (WNET.pub) WNET.stop = true;
-    WNET.refused = true;
-    showMsg(msg, 6);
-  }),
 };
 
 /** The place hears after all others, and also what they have heard. */

@@ -17,7 +17,21 @@ export const ROOM: PeerHandlers = {
     else privateRoomJoined(room.code, room.players);
   }),
   cnt: heard({ code, n: players }, ({ code: world, n }) => onlineCountSet(world, n)),
+  err: heard({ msg: orElse(text(300), 'Не получилось войти'), gone: orElse(Boolean, false) }, news =>
+    refused(news),
+  ),
 };
+
+function refused({ msg, gone }: { msg: string; gone: boolean }): void {
+  const isComingBack = WNET.rc > 0;
+  // A full room may only wait for the end of this child's old connection, so the tries go on.
+  if (isComingBack && !gone) return;
+  WNET.stop = true;
+  // Who was in the room hears that it is lost, not what is wrong with its code.
+  if (isComingBack) return;
+  WNET.refused = true;
+  showMsg(msg, 6);
+}
 
 function sharedWorldJoined(world: string, count: number): void {
   onlineCountSet(world, count);

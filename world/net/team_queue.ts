@@ -200,7 +200,7 @@ export function queueOnArrival(): void {
   }, 30_900);
 }
 
-/** Called at the start of the page: without the shared world there will be no team. */
+/** Called when the page begins to connect: if the shared world doesn't answer, there will be no team. */
 export function startQueueCheck(): void {
   const g = wanted();
   if (!g) return;

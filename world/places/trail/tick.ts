@@ -1,3 +1,4 @@
+import { EGG_HOME_Z } from '../../../common/trail_day';
 import { worldClock } from '../../core/clock';
 import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
@@ -11,7 +12,7 @@ import { deliverEgg, dropEgg, holdEgg, returnEgg, spinDrops } from './carrying';
 import { passDay } from './day';
 import { moveGuard } from './guard_rules';
 import { updateKartPortal } from './kart_portal';
-import { EGG_ZB, eggStretchAt } from './map';
+import { eggStretchAt } from './map';
 import { respawnAtBase } from './own_plot';
 import { showThrowButton, showZoneBanner } from './panel';
 import { EGG } from './state';
@@ -20,8 +21,6 @@ import { springTraps } from './traps';
 import { showWay } from './way';
 
 const KNOCK = 1.3;
-/** An egg is home a step before the red line. */
-const VILLAGE_Z = EGG_ZB[0]! - 1;
 
 /** Where the hero was in the last frame; none before the first. */
 let stretch: number | null = null;
@@ -41,7 +40,7 @@ export function trailTick(dt: number): void {
   if (isNight || paused) return;
   showWay(FARM.s, Date.now());
   noticeStretch();
-  if (P.pos.z < VILLAGE_Z) deliverEgg();
+  if (P.pos.z < EGG_HOME_Z) deliverEgg();
   if (EGG.stun === 0) springTraps();
   if (EGG.stun > 0 && FARM.runOn) setTreadmillRun(false);
   spinDrops(worldClock, dt);

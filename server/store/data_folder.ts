@@ -1,0 +1,21 @@
+import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
+import { dirname, join } from 'node:path';
+
+/** Makes the folder if it is missing. What cannot be written there is better known before the children play. */
+export function openDataFolder(folder: string, ...within: string[]): void {
+  try {
+    makeFolder(folder);
+    for (const path of [`${folder}/.`, ...within.map(name => join(folder, name))])
+      if (existsSync(path)) accessSync(path, constants.W_OK);
+  } catch (error) {
+    const { message } = error as Error;
+    throw new Error(`The data folder ${folder} cannot be written: ${message}`, { cause: error });
+  }
+}
+
+/** One by one: asked for all at once, Node never comes back from file systems that have no folders of ours. */
+function makeFolder(folder: string): void {
+  if (existsSync(`${folder}/.`)) return;
+  makeFolder(dirname(folder));
+  mkdirSync(folder);
+}

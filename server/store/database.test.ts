@@ -1,0 +1,44 @@
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, describe, expect, test } from 'vitest';
+import { openDatabase } from './database';
+
+test('every question is answered for its own values, whatever was asked before', () => {
+  const database = openDatabase(null);
+  const bans = database.query('insert into bans (device, name, at) values (?, ?, 0) returning device');
+  for (const device of ['anna', 'boris']) expect(bans.get(device, '')).toEqual({ device });
+  expect(() => bans.get('anna', '')).toThrow('UNIQUE');
+  expect(bans.get('clara', '')).toEqual({ device: 'clara' });
+
+  const find = database.query('select device from bans where device = ?');
+  expect(find.all('anna')).toEqual([{ device: 'anna' }]);
+  expect(find.get('boris')).toEqual({ device: 'boris' });
+  expect(find.all('clara')).toEqual([{ device: 'clara' }]);
+  expect(find.get('nobody')).toBeUndefined();
+  database.close();
+});
+
+describe('what cannot be opened is named', () => {
+  let folder: string;
+  const file = () => join(folder, 'game.db');
+  beforeEach(() => {
+    folder = mkdtempSync(join(tmpdir(), 'tilimora-database-'));
+    const database = openDatabase(folder);
+    database.query('pragma wal_checkpoint(truncate)').all();
+    database.close();
+  });
+  afterEach(() => rmSync(folder, { recursive: true }));
+
+  test.each([
+    ['its beginning', 0],
+    ['a table', 15 * 4096],
+  ])('a database with a hole: %s', (_, from) => {
+    writeFileSync(file(), readFileSync(file()).fill(0xee, from, from + 4096));
+    expect(() => openDatabase(folder)).toThrow(`The database ${file()} is damaged`);
+  });
+
+  test('a folder that is none', () => {
+    expect(() => openDatabase(file())).toThrow(`The data folder ${file()} cannot be written`);
+  });
+});

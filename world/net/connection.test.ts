@@ -1,0 +1,96 @@
+// @vitest-environment happy-dom
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { GameMessage } from '../../common/messages/messages';
+
+type Net = NonNullable<GameMessage<'init'>['net']>;
+
+vi.mock('../core/sfx', () => ({ sfx: () => {} }));
+
+class FakeSocket {
+  static readonly OPEN = 1;
+  static all: FakeSocket[] = [];
+  readyState = 0;
+  onopen = () => {};
+  onclose = () => {};
+  onmessage = (_: { data: string }) => {};
+
+  constructor(readonly url: string) {
+    FakeSocket.all.push(this);
+  }
+  send() {}
+
+  /** The line stands, the room says this, and what may follow ends it. */
+  answer(...records: object[]) {
+    this.readyState = FakeSocket.OPEN;
+    this.onopen();
+    for (const record of records) this.onmessage({ data: JSON.stringify(record) });
+    return this;
+  }
+  end() {
+    this.readyState = 3;
+    this.onclose();
+  }
+}
+const latest = () => FakeSocket.all.at(-1)!;
+const told = () => document.getElementById('msg')!.textContent;
+const posted = vi.fn();
+
+async function open(query: string, net: Partial<Net>) {
+  vi.resetModules();
+  const parent = await import('../core/parent');
+  vi.spyOn(parent, 'postToParent').mockImplementation(posted);
+  const { readPageParameters } = await import('../core/params');
+  readPageParameters(query);
+  const { openPlace } = await import('../core/place');
+  openPlace({ ground() {} });
+  const { netStart } = await import('./connection');
+  return () =>
+    netStart({ auto: null, net: { url: 'ws://server/ws', id: 'anna', host: false, ...net } as Net });
+}
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal('WebSocket', FakeSocket);
+  FakeSocket.all = [];
+  posted.mockClear();
+  document.body.innerHTML = ['msg', 'online', 'onlinep', 'qbox', 'chatb', 'plotb', 'chatp']
+    .map(id => `<div id="${id}"></div>`)
+    .join('');
+});
+
+const ROOM = { t: 'room', code: 'СОВА-42', players: 2 };
+
+test('a child is back when the room answers, not when a connection opens', async () => {
+  (await open('?zone=school', {}))();
+  latest().answer(ROOM).end();
+  for (const attempt of [1, 2, 3]) {
+    expect(told()).toContain(`попытка ${attempt} из 6`);
+    vi.advanceTimersByTime(1500);
+    latest().answer();
+    expect(told()).toContain('Пробуем вернуться');
+    // The old connection still holds the place.
+    if (attempt < 3) latest().answer({ t: 'err', msg: 'Комната заполнена' }).end();
+  }
+  latest().answer(ROOM);
+  expect(told()).toContain('Связь восстановлена');
+});
+
+test('a room that is gone ends the tries', async () => {
+  (await open('?zone=school', {}))();
+  latest().answer(ROOM).end();
+  vi.advanceTimersByTime(1500);
+  latest().answer({ t: 'err', msg: 'Комнаты с таким кодом нет', gone: true }).end();
+  vi.advanceTimersByTime(60_000);
+  expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
+  expect(FakeSocket.all).toHaveLength(2);
+});
+
+test('who came for a game with others gets it with bots ten seconds after the page began to connect', async () => {
+  const start = await open('?zone=prep&q=arena', { pub: true });
+  vi.advanceTimersByTime(30_000);
+  start();
+  vi.advanceTimersByTime(9900);
+  expect(posted).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(200);
+  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'arena' });
+});
