@@ -313,7 +313,8 @@ test.each([1, 2, 3, 4])(
         child.build();
         if (chance() < trouble) {
           child.cut();
-          if (child === host && chance() < 0.5) await host.load();
+          // Friends' pages don't connect again; a host that goes through a portal does.
+          if (child === host) await host.load();
           else setTimeout(() => child.reconnect(), upTo(3000));
         }
         wait(upTo(100));
@@ -325,8 +326,6 @@ test.each([1, 2, 3, 4])(
       expect(count(children, Object.values(host.S.worldEdits!.island!))).toEqual(piecesOf(3));
     };
     await play(400, 0.03);
-    wait(5000);
-    for (const child of children) child.reconnect();
     compare();
     await play(400, 0);
     compare();

@@ -125,8 +125,9 @@ function meet(hello: ReadFields<typeof HELLO>): void {
   if (!WNET.pub && (hello.ask ?? isNew)) {
     sendHello();
     place.introduce?.();
-    if (WNET.host) sendHostEdits(peer.id);
   }
+  // Also who was here before a host that comes back: the two have built on without each other.
+  if (WNET.host && (hello.ask || isNew)) sendHostEdits(peer.id);
   if (isNew) tellUnlessCrowd(`${name} в игре!`);
 }
 
