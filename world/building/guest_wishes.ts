@@ -16,6 +16,10 @@ interface Wish {
 
 /** What this child has changed in a friend's world and the friend's page has not answered yet, by number. */
 const wishes = new Map<number, Wish>();
+/** Those that are still to be told, in their order. */
+let untold: number[] = [];
+/** So many a second: the server sends away who says too much, and the host answers each. */
+const PACE = 30;
 
 /** In a friend's room the friend's page decides what is built, and keeps it. */
 export const isGuest = (): boolean => WNET.id !== '' && !WNET.host && !WNET.pub;
@@ -28,16 +32,24 @@ export function askHost(wish: Wish): void {
   const n = nextNumber();
   wishes.set(n, wish);
   setAside(wish.v, 1);
-  tell(n, wish);
+  if (untold.length > 0) untold.push(n);
+  else tell(n);
   tellMoves();
   if (!isHostHere() && !knowsOfAbsence)
-    showMsg('Хозяина комнаты сейчас нет. Без него постройки не сохранятся, а мебель вернётся в запас.', 5);
+    showMsg('Хозяина комнаты сейчас нет. Постройки сохранятся, если он вернётся, а мебель не потеряется.', 5);
   knowsOfAbsence = !isHostHere();
 }
 
 /** The host may have missed it, or its answer was lost. */
 export function askHostAgain(): void {
-  for (const [n, wish] of wishes) tell(n, wish);
+  const goesOn = untold.length > 0;
+  untold = [...wishes.keys()];
+  if (!goesOn) tellSome();
+}
+
+function tellSome(): void {
+  if (untold.length > PACE) setTimeout(tellSome, 1000);
+  untold.splice(0, PACE).forEach(tell);
 }
 
 export function hostAnswered(n: number, ok: boolean): void {
@@ -68,6 +80,7 @@ export function tellMoves(): void {
   postToParent({ t: 'furnMoves', moves });
 }
 
-function tell(n: number, wish: Wish): void {
-  wsSend({ t: 'block', id: WNET.id, zone, n, ...wish });
+function tell(n: number): void {
+  const wish = wishes.get(n);
+  if (wish) wsSend({ t: 'block', id: WNET.id, zone, n, ...wish });
 }
