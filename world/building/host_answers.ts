@@ -33,16 +33,16 @@ function decide(edit: GuestEdit): boolean {
   const movesPiece = pieceIn(v) || pieceIn(w);
   const isOthers = !!pieceIn(now) && ownerOf(zone, k) !== id;
   const isAsExpected = n === 0 || now === undefined || now === w || (now === v && !movesPiece);
-  const ok = isAsExpected && !isOthers && !isLasting(zone, k, now);
+  const ok = isAsExpected && !isOthers && !isLasting(edit, now);
   if (n > 0 && movesPiece) guestBook.answers[`${id} ${n}`] = ok;
   if (ok) take(edit);
   return ok;
 }
 
-/** Doors open everywhere. */
-function isLasting(zone: ZoneId, key: string, now: string | null | undefined): boolean {
-  if (zone !== ownZone || now?.startsWith('door')) return false;
-  const [x, y, z] = parseBlockKey(key);
+/** Doors open and close everywhere. */
+function isLasting({ zone, k, v }: GuestEdit, now: string | null | undefined): boolean {
+  if (zone !== ownZone || (now?.startsWith('door') && v?.startsWith('door'))) return false;
+  const [x, y, z] = parseBlockKey(k);
   return isFixed({ x, y, z }, now);
 }
 
