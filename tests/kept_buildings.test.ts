@@ -6,6 +6,7 @@ import { parseFurnKind } from '../common/goods/furniture';
 import type { WorldPost } from '../common/messages/messages';
 import { seededRandom } from '../common/random';
 import { frame } from '../server/sockets/fake_line';
+import type { Frame } from '../server/sockets/frames';
 import type { Company, Line } from '../server/sockets/line';
 import { joinRelay, Relay } from '../server/sockets/relay';
 import { SharedWorlds } from '../server/sockets/shared_worlds';
@@ -258,7 +259,15 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
   const database = openDatabase(null);
   const worlds = new SharedWorlds({ database, now: Date.now, chance } as never, () => '');
   const device = 'anna0000000000000000';
-  join = line => worlds.join(line, 'island', device);
+  let told = 0;
+  join = line => {
+    const { hear, leave } = worlds.join(line, 'island', device);
+    const count = (each: Frame) => {
+      told++;
+      hear(each);
+    };
+    return { hear: count, leave };
+  };
   const anna = await Child.come('anna', { pub: true });
   const settle = () => {
     wait(1000);
@@ -282,6 +291,23 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
   anna.connect();
   settle();
   expect([anna.sees, anna.S.furnStock]).toEqual([{}, { chair: 3, bed: 3, rug: 3 }]);
+
+  // What was built for long without a connection comes in portions, or the server ends the line.
+  anna.cut();
+  for (let cell = 0; cell < 800; cell++) {
+    const { x, z } = anna.world.plotOrigin(anna.world.PLOT.mine);
+    const key = `${x + (cell % 8)},${3 + Math.floor(cell / 64)},${z + (Math.floor(cell / 8) % 8)}`;
+    anna.world.applyEdit(key, 'brick');
+    if (cell >= 10) anna.world.applyEdit(key, null);
+  }
+  told = 0;
+  anna.connect();
+  wait(900);
+  expect(told).toBeLessThan(200);
+  for (let i = 0; i < 10; i++) settle();
+  expect(anna.S.plotDraft).toBeUndefined();
+  expect(database.query('select count(*) as n from plot_edits').get()).toMatchObject({ n: 10 });
+  database.query('delete from plot_edits').run();
 
   const fill = database.query('insert into plot_edits select id, ?, ? from plots');
   anna.cut();
@@ -313,7 +339,8 @@ test.each([1, 2, 3, 4])(
         child.build();
         if (chance() < trouble) {
           child.cut();
-          if (child === host && chance() < 0.5) await host.load();
+          // Friends' pages don't connect again; a host that goes through a portal does.
+          if (child === host) await host.load();
           else setTimeout(() => child.reconnect(), upTo(3000));
         }
         wait(upTo(100));
@@ -325,8 +352,6 @@ test.each([1, 2, 3, 4])(
       expect(count(children, Object.values(host.S.worldEdits!.island!))).toEqual(piecesOf(3));
     };
     await play(400, 0.03);
-    wait(5000);
-    for (const child of children) child.reconnect();
     compare();
     await play(400, 0);
     compare();

@@ -17,7 +17,7 @@ export const moment = (): Moment => ({
   id: myNetId(),
   server: wsBase(),
   device: devId(),
-  isOwnRoom: url => isOwnRoom(url, myNetId()),
+  isOwnRoom: url => isOwnRoom({ url, id: myNetId() }),
 });
 
 /** Opens the first page of a visit, with whom it was launched to play. */

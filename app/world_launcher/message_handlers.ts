@@ -17,7 +17,7 @@ import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { ON_MEADOW } from './nursery';
-import { keepOwnRoom } from './own_room';
+import { keepGuestBook, keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
@@ -128,9 +128,10 @@ export const HANDLERS: WorldHandlers = {
     if (zone && WORLD && !isGuest(WORLD.mode)) keepEdits(zone, edits);
   },
   hostEdits({ edits, guests }) {
-    if (!edits || !WORLD?.mode.net?.host) return;
+    const net = WORLD?.mode.net;
+    if (!edits || !net?.host) return;
     keepHostEdits(edits);
-    WORLD.guests = guests;
+    if (guests) keepGuestBook(net, guests);
   },
   plotDraft({ draft }) {
     if (draft) keepPlotDraft(draft);
@@ -139,6 +140,9 @@ export const HANDLERS: WorldHandlers = {
   ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
+  furnMoves({ moves }) {
+    if (WORLD) WORLD.moves = moves;
+  },
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
     if (WORLD) WORLD.raceEv = ev;

@@ -11,6 +11,7 @@ import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
+import { guestBookOf } from './own_room';
 import { parkInfo } from './park';
 import { raceInfo } from './race_garage';
 import { seaInfo, skyInfo } from './side_areas';
@@ -65,8 +66,10 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
 };
 
 /** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
-function netRecord({ mode: { net }, guests }: WorldVisit): StartRecord['net'] {
-  return net?.host ? { ...net, hostEdits: S.worldEdits ?? {}, ...(guests && { guests }) } : net;
+function netRecord({ mode: { net } }: WorldVisit): StartRecord['net'] {
+  if (!net?.host) return net;
+  const guests = guestBookOf(net);
+  return { ...net, hostEdits: S.worldEdits ?? {}, ...(guests && { guests }) };
 }
 
 /** All that a page of the world needs to know of the child, as it stands now. */

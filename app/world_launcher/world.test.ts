@@ -179,6 +179,19 @@ test('furniture is bought for medals, and its stock follows what is placed and t
   expect(S.spent).toBe(60);
 });
 
+test('a guest who goes before the host has answered neither loses nor doubles a piece', () => {
+  S.furnStock = { bed: 0, sofa: 2 };
+  const moves = [
+    ['bed', 1],
+    ['sofa', -1],
+  ];
+  post('furnMoves', { moves });
+  post('zone', { zone: 'winter' });
+  expect(S.furnStock).toEqual({ bed: 1, sofa: 1 });
+  go('home');
+  expect(S.furnStock).toEqual({ bed: 1, sofa: 1 });
+});
+
 test('a chest can be opened again on the next day', () => {
   post('chest', { zone: 'gym' });
   vi.setSystemTime(new Date(2026, 8, 2, 12));

@@ -1,7 +1,11 @@
 import { readBlockEdits, readEditPairs, readGuestBook, readPlotDraft, readWorldEdits } from '../block_edits';
-import { listOf, mapOf, text as upTo, whole as within } from '../readers';
+import { listOf, mapOf, type Read, tupleOf, text as upTo, whole as within } from '../readers';
 import { type Conversation, list, maybe, text, the, whole } from './protocol';
 import { zone } from './visit';
+
+/** A piece that leaves the stock (-1) or comes back (1). */
+const readPieceMove = tupleOf(upTo(48), within(-1, 1));
+export type PieceMove = Read<typeof readPieceMove>;
 
 export const BUILDING = {
   start: { edits: the(readBlockEdits), plotDraft: maybe(readPlotDraft) },
@@ -14,5 +18,7 @@ export const BUILDING = {
     plotDraft: { draft: the(readPlotDraft) },
     furnBuy: { id: text },
     furnUse: { id: text, d: whole },
+    /** What the host of a friend's room was asked for and has not answered yet. */
+    furnMoves: { moves: list(listOf(readPieceMove)) },
   },
 } as const satisfies Conversation;

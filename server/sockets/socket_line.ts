@@ -16,8 +16,8 @@ const MOST_LONG_UNREAD = 4 * LONGEST_FRAME;
 const PACE = 60;
 const MOST_AT_ONCE = 10 * PACE;
 
-/** Seconds of silence. */
-const ASK_AFTER = 15;
+/** Seconds of silence. A page in the background answers too: who stays silent for longer is not there. */
+const ASK_AFTER = 3;
 const GIVE_UP_AFTER = 40;
 
 /**

@@ -7,6 +7,9 @@ import type { Member, Relay } from './relay';
 
 const LONGEST_FRAME = 64 * 1024;
 
+/** Seconds. Twice the server has asked in vain whether somebody is there. */
+const GONE_AFTER = 8;
+
 const TWICE = 'Этот игрок уже здесь, на другом устройстве';
 
 const readName = orElse(words(16), '');
@@ -84,9 +87,14 @@ export class World {
     if (isNew) for (const duty of this.duties) duty.meet?.(guest);
   }
 
-  /** A page that was loaded anew may find its old connection still here; another device speaks for somebody else. */
+  /**
+   * A page that was loaded anew may find its old connection still here; another device speaks for somebody else, unless
+   * the child has left the old one.
+   */
   #isElsewhere({ device }: Guest, id: unknown): boolean {
-    for (const other of this.relay.members) if (other.id === id && other.device !== device) return true;
+    const others = [...this.relay.members].filter(other => other.id === id && other.device !== device);
+    if (others.some(({ line }) => line.silence <= GONE_AFTER)) return true;
+    for (const { line } of others) line.end();
     return false;
   }
 

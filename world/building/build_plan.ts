@@ -39,6 +39,9 @@ const LASTING = new Set(['portalF', 'baseR', 'baseB', 'baseG', 'baseY', 'path'])
 const refuse = (refusal: string, seconds: number): Refusal => ({ refusal, seconds });
 const keyOf = ({ x, y, z }: Point) => blockKey(x, y, z);
 const isReserved = ({ x, z }: Point) => noBuildColumns.has(`${x},${z}`);
+/** Nobody may change it, guests as little as the child itself. */
+export const isFixed = (cell: Point, kind: string | null | undefined): boolean =>
+  isReserved(cell) || cell.y <= 0 || LASTING.has(kind ?? '');
 const isForeign = ({ x, y, z }: Point) => WNET.pub && !inMyPlot(x, y, z);
 
 export function planBreak({ hit }: Aim): BuildPlan | Refusal {
@@ -46,8 +49,7 @@ export function planBreak({ hit }: Aim): BuildPlan | Refusal {
   if (isForeign(hit)) return refuse('Ломать можно только на своём участке 🏡', 2);
   const key = keyOf(hit);
   const kind = solid.get(key);
-  if (isReserved(hit) || hit.y <= 0 || LASTING.has(kind ?? '') || isOthersPiece(key, kind))
-    return refuse('Этот блок трогать нельзя.', 2);
+  if (isFixed(hit, kind) || isOthersPiece(key, kind)) return refuse('Этот блок трогать нельзя.', 2);
   const door = doorColumn(key);
   if (door.length > 0) return { edits: door.map(cell => [cell, null]), at: hit, color: DOOR_COLOR };
   return { edits: [[key, null]], at: hit, color: '#FFFFFF' };
@@ -59,11 +61,12 @@ export function planPlace({ hit, free }: Aim, [kind, , swatch]: Choice): BuildPl
   if (!free) return null;
   if (isForeign(free))
     return refuse('Строить можно только на своём участке 🏡 — нажми 🏡, чтобы перенестись.', 2.5);
-  if (WNET.pub && Object.keys(PLOT.edits[PLOT.mine] ?? {}).length >= MOST_ON_A_PLOT)
+  const isDoor = kind === 'door';
+  const built = Object.keys(PLOT.edits[PLOT.mine] ?? {}).length;
+  if (WNET.pub && built + (isDoor ? 2 : 1) > MOST_ON_A_PLOT)
     return refuse('На участке уже 600 блоков — больше не помещается.', 2.5);
   if (isReserved(free)) return refuse('Здесь строить нельзя.', 2);
   const above = { ...free, y: free.y + 1 };
-  const isDoor = kind === 'door';
   if (touchesHero(free) || (isDoor && touchesHero(above))) return refuse('Не ставь блок на себя!', 2);
   if (free.y > HIGHEST) return null;
   if (kind === FURNITURE_CHOICE[0]) return planPiece(free);

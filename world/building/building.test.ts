@@ -2,6 +2,7 @@ import type { Material } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { blockKey, keepGeneratedBlocks, noBuildColumns, setBlock, solid } from '../core/blocks';
 import { WNET } from '../core/net';
+import { peerGet } from '../core/peer';
 import { P } from '../core/player';
 import { W } from '../core/world_record';
 import { FURN, setFurniture } from '../furniture/state';
@@ -13,7 +14,7 @@ import { applyEdit, applyEdits, myEdits } from './edits';
 import { hostEdits, setHostEdits } from './host_edits';
 import { BUILD_PALETTE, choicesFor, FURNITURE_CHOICE } from './palette';
 import { PLOT } from './plots';
-import { receiveBlock, receiveSync } from './received_edits';
+import { receiveBlock, receiveBuilt, receiveSync } from './received_edits';
 
 const { posted, rebuild, said } = vi.hoisted(() => ({
   posted: [] as { t: string; edits: unknown }[],
@@ -118,7 +119,12 @@ test('in the shared world a child builds on its own plot alone', () => {
   expect(PLOT.edits).toEqual({ 0: { '3,3,3': 'brick' } });
   expect(sent).toMatchObject([{ t: 'pb', k: '3,3,3', v: 'brick' }]);
   expect(posted).toMatchObject([{ t: 'plotDraft', draft: { cells: { '3,3,3': 'brick' } } }]);
-  PLOT.edits[0] = Object.fromEntries(Array.from({ length: 600 }, (_, i) => [blockKey(0, 3, i), 'brick']));
+  const fill = (length: number) =>
+    Object.fromEntries(Array.from({ length }, (_, i) => [blockKey(0, 3, i), 'brick']));
+  PLOT.edits[0] = fill(599);
+  expect(place(4, 2, 4)).toHaveLength(1);
+  expect(place(4, 2, 4, DOOR)).toMatch('уже 600 блоков');
+  PLOT.edits[0] = fill(600);
   expect(place(4, 2, 4)).toMatch('уже 600 блоков');
 });
 
@@ -183,6 +189,38 @@ test('a guest takes back its own furniture alone, whatever its page says', () =>
   expect(take(3, 3, 3)).toEqual([['3,3,3', null]]);
   WNET.id = 'cleo';
   expect(take(3, 3, 3)).toMatch('трогать нельзя');
+});
+
+test('what everybody needs outlives a dishonest guest, and doors open for all', () => {
+  WNET.host = true;
+  noBuildColumns.add('4,4').add('5,5');
+  BLOCK_MATS.set('doorO', {} as Material);
+  solid.set('5,3,5', 'doorC');
+  myEdits.set('5,3,5', 'doorC');
+  const edits = { '4,2,4': null, '4,3,4': 'brick', '1,0,1': 'brick', '5,3,5': 'doorO' };
+  for (const [k, v] of Object.entries(edits)) receiveBlock({ zone: 'island', k, v });
+  receiveBlock({ zone: 'island', k: '5,3,5', v: null });
+  expect(['4,2,4', '4,3,4', '1,0,1', '5,3,5'].map(key => solid.get(key))).toEqual([
+    ...['grass', undefined, undefined, 'doorO'],
+  ]);
+});
+
+test('a guest hears when the host has not taken a change, and the main page what is still open', () => {
+  setFurniture([], { bed: 1 }, 0);
+  applyEdit('1,3,1', 'fubedr0');
+  expect(said).toEqual([expect.stringContaining('Хозяина комнаты сейчас нет')]);
+  expect(posted.filter(({ t }) => t === 'furnMoves')).toEqual([]);
+  receiveBuilt({ ...sent.at(-1), to: 'me', ok: false, v: 'brick' });
+  expect(said.at(-1)).toMatch('снова в запасе');
+  peerGet('anna').host = true;
+  applyEdit('3,3,1', 'fubedr0');
+  expect(posted.at(-1)).toEqual({ t: 'furnMoves', moves: [['bed', -1]] });
+  receiveBuilt({ ...sent.at(-1), to: 'me', ok: true });
+  expect(posted.slice(-2)).toEqual([
+    { t: 'furnMoves', moves: [] },
+    { t: 'furnUse', id: 'bed', d: -1 },
+  ]);
+  WNET.peers.clear();
 });
 
 test('a newcomer takes over the host’s buildings at once; in the shared world nobody can rebuild the ground', () => {

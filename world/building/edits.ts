@@ -21,6 +21,8 @@ export const myEdits = new Map<string, string | null>();
 /** Brings back what was built and broken in this zone. */
 export function restoreEdits(edits: BlockEdits): void {
   for (const [key, kind] of Object.entries(edits)) {
+    // The host of a room also keeps what was set up there and taken away again.
+    if (kind === (generatedBlocks.get(key) ?? null)) continue;
     setCell(key, kind);
     myEdits.set(key, kind);
   }

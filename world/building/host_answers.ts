@@ -1,7 +1,9 @@
 import type { ZoneId } from '../../common/zones';
+import { parseBlockKey } from '../core/blocks';
 import { wsSend } from '../core/net';
 import { zone as ownZone } from '../core/params';
 import { pieceIn } from '../furniture/state';
+import { isFixed } from './build_plan';
 import { applyEdit, builtAt } from './edits';
 import { guestBook, hostEdits, keepHostEdit, notePiece, ownerOf, reportHostEdits } from './host_edits';
 
@@ -28,11 +30,20 @@ export function answerGuest(edit: GuestEdit): void {
 function decide(edit: GuestEdit): boolean {
   const { zone, k, v, w, id, n } = edit;
   const now = standsAt(zone, k);
+  const movesPiece = pieceIn(v) || pieceIn(w);
   const isOthers = !!pieceIn(now) && ownerOf(zone, k) !== id;
-  const ok = !isOthers && (n === 0 || now === undefined || now === w);
-  if (n > 0 && (pieceIn(v) || pieceIn(w))) guestBook.answers[`${id} ${n}`] = ok;
+  const isAsExpected = n === 0 || now === undefined || now === w || (now === v && !movesPiece);
+  const ok = isAsExpected && !isOthers && !isLasting(edit, now);
+  if (n > 0 && movesPiece) guestBook.answers[`${id} ${n}`] = ok;
   if (ok) take(edit);
   return ok;
+}
+
+/** Doors open and close everywhere. */
+function isLasting({ zone, k, v }: GuestEdit, now: string | null | undefined): boolean {
+  if (zone !== ownZone || (now?.startsWith('door') && v?.startsWith('door'))) return false;
+  const [x, y, z] = parseBlockKey(k);
+  return isFixed({ x, y, z }, now);
 }
 
 /** What another zone's ground is made of is not known here. */

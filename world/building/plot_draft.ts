@@ -15,8 +15,13 @@ const draft = new Map<string, { v: Kind; n: number }>();
 /** How often the plot had been cleared when the draft was made. */
 let cleared = 0;
 
+/** Cells that are told at once: the server sends away who says too much in a moment. */
+const PORTION = 100;
+/** Later than all that the server has confirmed. */
+const UNTOLD = Number.POSITIVE_INFINITY;
+
 export function restoreDraft(saved: PlotDraft): void {
-  for (const [k, v] of Object.entries(saved.cells)) draft.set(k, { v, n: 0 });
+  for (const [k, v] of Object.entries(saved.cells)) draft.set(k, { v, n: UNTOLD });
   cleared = saved.cleared;
 }
 
@@ -39,13 +44,21 @@ export function withDraft(
   return plot;
 }
 
+/** Tells the server all of it anew, the rest after each of its answers. */
 export function sendDraft(): void {
-  for (const [k, { v }] of [...draft]) tellServer(k, v);
+  for (const told of draft.values()) told.n = UNTOLD;
+  sendPortion();
+}
+
+function sendPortion(): void {
+  const untold = [...draft].filter(([, { n }]) => n === UNTOLD);
+  for (const [k, { v }] of untold.slice(0, PORTION)) tellServer(k, v);
 }
 
 /** The server has written down all messages up to this one. */
 export function confirmDraft(n: number): void {
   for (const [k, told] of draft) if (told.n <= n) draft.delete(k);
+  sendPortion();
   reportDraft();
 }
 

@@ -20,6 +20,8 @@ export interface Peer {
   looks: string;
   /** Its first `hello` was answered. */
   greeted: boolean;
+  /** Its page decides for the room. */
+  host: boolean;
   /** None until it has told. */
   zone: ZoneId | null;
   /** Where it is shown, gliding to where it was last said to be. */
@@ -47,7 +49,16 @@ export interface Peer {
 /** Nothing is known of it yet. */
 export const newPeer = (id: string): Peer => ({
   ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false, looks: '' },
-  ...{ greeted: false, zone: null, pos: new Vector3(), tpos: new Vector3(), yaw: 0, shownYaw: 0, t: 0 },
+  ...{
+    greeted: false,
+    host: false,
+    zone: null,
+    pos: new Vector3(),
+    tpos: new Vector3(),
+    yaw: 0,
+    shownYaw: 0,
+    t: 0,
+  },
   ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, busy: false, base: -1 },
 });
 

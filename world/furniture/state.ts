@@ -47,12 +47,19 @@ export function setAside(kind: string | null, d: -1 | 1): void {
   if (id) aside.set(id, (aside.get(id) ?? 0) + d);
 }
 
-/** A cell has changed for good: the piece that stood there is back in the stock, the new one has left it. */
-export function exchangePieces(was: string | null, now: string | null): void {
+/** What a cell's change does to the stock: the piece that stood there comes back, the new one leaves it. */
+export function pieceMoves(was: string | null, now: string | null): [id: FurnitureId, d: -1 | 1][] {
   const [back, gone] = [pieceIn(was), pieceIn(now)];
-  if (back === gone) return;
-  if (back) movePiece(back, 1);
-  if (gone) movePiece(gone, -1);
+  if (back === gone) return [];
+  const moves: [FurnitureId, -1 | 1][] = [];
+  if (back) moves.push([back, 1]);
+  if (gone) moves.push([gone, -1]);
+  return moves;
+}
+
+/** A cell has changed for good. */
+export function exchangePieces(was: string | null, now: string | null): void {
+  for (const [id, d] of pieceMoves(was, now)) movePiece(id, d);
 }
 
 function movePiece(id: FurnitureId, d: -1 | 1): void {

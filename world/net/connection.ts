@@ -1,5 +1,6 @@
 import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
+import { tellMoves } from '../building/guest_wishes';
 import { setHostEdits } from '../building/host_edits';
 import { $, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
@@ -96,6 +97,7 @@ function netOnClose(socket: WebSocket): void {
   $('online').hidden = true;
   if (WNET.ws !== socket) return;
   WNET.ws = null;
+  tellMoves();
   const next = afterClose({ ...WNET, zone, auto: startsAlone });
   if (next) AFTER_CLOSE[next]();
   else clearPeers();

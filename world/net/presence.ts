@@ -14,6 +14,7 @@ import {
   whole,
 } from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
+import { tellMoves } from '../building/guest_wishes';
 import { sendHostEdits } from '../building/host_edits';
 import { MOUNT } from '../characters/riding/mount';
 import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
@@ -44,7 +45,7 @@ export function sendHello(ask = false): void {
   wsSend({
     ...{ t: 'hello', id: WNET.id, name, hero, outfit, look: outfit.look ?? null, skin, companion, zone },
     ...{ base: place.seen?.().base ?? 0, legend: Number(hasPerk('legend')) },
-    ask: Number(ask),
+    ...{ ask: Number(ask), host: Number(WNET.host) },
   });
 }
 
@@ -80,6 +81,7 @@ const HELLO = {
   zone: readZone,
   base: orElse(whole(-1, 3), -1),
   legend: truth,
+  host: truth,
   ask: orElse(orNull(oneOf([0, 1])), null),
 };
 
@@ -108,25 +110,27 @@ export const PRESENCE: PeerHandlers = {
     if (!peer) return;
     dropFigure(peer);
     WNET.peers.delete(gone);
+    if (peer.host) tellMoves();
     tellUnlessCrowd(`${peer.name} вышел из игры.`);
   }),
 };
 
 function meet(hello: ReadFields<typeof HELLO>): void {
   const peer = peerGet(hello.id);
-  const { hero, skin, companion, legend, base } = hello;
+  const { hero, skin, companion, legend, host, base } = hello;
   const name = hello.name.trim() || 'Друг';
   const outfit = hello.look ? { ...hello.outfit, look: hello.look } : hello.outfit;
   const looks = JSON.stringify([hero, outfit, name, skin, companion, legend]);
-  Object.assign(peer, { name, hero, outfit, skin, companion, legend, looks, base, zone: hello.zone });
+  Object.assign(peer, { name, hero, outfit, skin, companion, legend, host, looks, base, zone: hello.zone });
   const isNew = !peer.greeted;
   peer.greeted = true;
   // In the shared world the server tells newcomers of everybody. Who doesn't say whether it asks is new when unknown.
   if (!WNET.pub && (hello.ask ?? isNew)) {
     sendHello();
     place.introduce?.();
-    if (WNET.host) sendHostEdits(peer.id);
   }
+  // Also who was here before a host that comes back: the two have built on without each other.
+  if (WNET.host && (hello.ask || isNew)) sendHostEdits(peer.id);
   if (isNew) tellUnlessCrowd(`${name} в игре!`);
 }
 
