@@ -64,6 +64,8 @@ test('the shared island comes back after the server was gone', async () => {
   const cell = await anna.world.evaluate(
     `(({ x, z }) => [x, 3, z].join())(__world.plotOrigin(__world.PLOT.mine))`,
   );
+  // All that the pages load while they are open has come.
+  for (const { world } of [anna, boris]) await world.waitForSelector('#guidep', SLOW);
   await game.restart(async () => {
     await see(anna, 'Связь с общим островом прервалась');
     expect(await peer(anna, 'boris')).toBeUndefined();

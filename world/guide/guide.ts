@@ -35,8 +35,11 @@ export async function guideOpen(first: boolean): Promise<void> {
   if (!isGuided(zone)) return;
   GUIDE.shown = true;
   // The texts come when they are first wanted.
-  const { GUIDE_DEF } = await import('./guide_def');
-  if (!GUIDE.shown) return;
+  const texts = await import('./guide_def').catch(() => null);
+  // The connection may be lost: then nothing opens.
+  if (!texts) GUIDE.shown = false;
+  if (!texts || !GUIDE.shown) return;
+  const { GUIDE_DEF } = texts;
   const goals = currentGoals();
   document.getElementById('guidep')?.remove();
   addBefore(
