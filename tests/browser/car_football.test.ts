@@ -63,7 +63,7 @@ test('a thumb drives, boosts and rolls over to the jump', { timeout: 120_000 }, 
     touch: true,
     path: 'world.html?zone=carball',
   });
-  await page.waitForFunction('window.__world && !window.__world.paused', undefined, SLOW);
+  await expect.poll(() => page.evaluate('window.__world?.paused'), SLOW).toBe(false);
   const world = page.mainFrame();
   await world.evaluate(() => document.getElementById('rotate')?.remove());
   await button(world, 'Школа вождения').click();

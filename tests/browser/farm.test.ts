@@ -62,7 +62,7 @@ test('a pet has the same portrait, whoever is photographed with it', async () =>
       ...{ id: `child${i}`, name: 'Аня', zone: 'farm', room: '?room=NEW&game=farm', host: true },
       ...{ painted: 0, size: { width: 300, height: 200 } },
     });
-    await world.waitForFunction('window.__world.FARM?.built');
+    await expect.poll(() => world.evaluate('Boolean(window.__world.FARM?.built)')).toBe(true);
     await world.evaluate(`(({ FARM, eggPetsMenu }) => {
       FARM.s.pets = [${pets}];
       eggPetsMenu(0);

@@ -48,9 +48,9 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
   await step(island, 'P.pos.copy(w.SEA_CHESTS[3])');
   await hint('Открыть сундук');
   await page.keyboard.press('e');
-  await island.waitForFunction('window.__world.SEA.st.c[3] === 1');
+  await expect.poll(() => island.evaluate('__world.SEA.st.c[3]')).toBe(1);
   await step(island, 'P.pos.copy(w.SEA_PEARLS[0]); P.pos.y -= 1');
-  await island.waitForFunction('window.__world.SEA.st.pearls === 40');
+  await expect.poll(() => island.evaluate('__world.SEA.st.pearls')).toBe(40);
   await step(island, 'P.pos.set(56, -51.5, 63)');
   await hint('Краб-торговец');
   await page.keyboard.press('e');
