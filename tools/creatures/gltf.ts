@@ -80,9 +80,17 @@ const STEADY_PAINT = {
   emissiveFactor: [0.58, 0.58, 0.58],
 };
 
-export function writeGltf({ facets, bones, moves, materials, steady, textured, scale }: ModelData): GltfDocument {
+export function writeGltf({
+  facets,
+  bones,
+  moves,
+  materials,
+  steady,
+  textured,
+  scale,
+}: ModelData): GltfDocument {
   const main = textured ? 'Body' : 'Coat';
-  const materialOf = (color: string) => steady.includes(color) ? STEADY : (materials[color] ?? main);
+  const materialOf = (color: string) => (steady.includes(color) ? STEADY : (materials[color] ?? main));
   const names = [...new Set(facets.map(({ color }) => materialOf(color)))].sort(
     (a, b) => Number(b === main) - Number(a === main),
   );

@@ -63,10 +63,10 @@ export function fan(
   };
   const sheet = (side: 1 | -1): Facet[] =>
     quills.flatMap(([root, tip], i) => {
-      const corner = (at: Point, light: number, lift: number) => ({
+      const corner = (at: Point, light: number, lift: number): Corner => ({
         at: plus(at, times(across, side * lift)),
         normal: times(across, side),
-        bones: [[near, 1]] as const,
+        bones: [[near, 1]],
         light,
       });
       const left = shares.map(share => corner(edge(i, share), 0.5, low));
@@ -90,9 +90,9 @@ export function fan(
         { color: bands[2], corners: [ridge[2]!, right[2]!, endRight] },
       );
       return faces.map(({ color, corners }) => {
-        const [a, b, c] = corners as [Facet['corners'][0], Facet['corners'][0], Facet['corners'][0]];
+        const [a, b, c] = corners as [Corner, Corner, Corner];
         const outward = dot(cross(minus(b.at, a.at), minus(c.at, a.at)), a.normal) > 0;
-        return { color, corners: outward ? ([a, b, c] as const) : ([a, c, b] as const) };
+        return { color, corners: outward ? [a, b, c] : [a, c, b] };
       });
     });
   return () => bending([...sheet(1), ...sheet(-1)], bone, firstRoot, firstTip);

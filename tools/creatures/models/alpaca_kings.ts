@@ -57,7 +57,9 @@ const headParts = (middle: Point, iris: string): Part[] => {
 
 /** Short legs that end in hooves. */
 const legs = (high: number, apart: number, color: string): Shape[] => [
-  ...pair(limb([apart, high, 0.04], 0.12, [apart, 0.13, 0.05], 0.1, color, ['Body', 'Legs'], { blend: 0.03 })),
+  ...pair(
+    limb([apart, high, 0.04], 0.12, [apart, 0.13, 0.05], 0.1, color, ['Body', 'Legs'], { blend: 0.03 }),
+  ),
   ...pair(ball([apart, 0.06, 0.07], [0.11, 0.07, 0.12], HOOF, 'Legs', { blend: 0.01 })),
 ];
 
@@ -90,10 +92,7 @@ const alpaking: Creature = {
     ),
     ...pair(ball([0.29, 0.42, 0.46], [0.075, 0.075, 0.07], HOOF, 'WingL', { blend: 0.01 })),
   ],
-  parts: [
-    crown([0, 1.55, 0.1], 0.17, GOLD, { lean: 0.08 }),
-    ...headParts(PRINCE_HEAD, '#8A4B2A'),
-  ],
+  parts: [crown([0, 1.55, 0.1], 0.17, GOLD, { lean: 0.08 }), ...headParts(PRINCE_HEAD, '#8A4B2A')],
 };
 
 // Only the wool takes the colours of flames and sweets; face, gold and velvet stay what they are.
@@ -133,9 +132,7 @@ const alpakingEvolved: Creature = {
     ...wool(ERMINE, 0.94, 0.2, 0.14, 8),
     limb([0, 0.92, 0], 0.18, [0, 1.4, 0.06], 0.165, SPUN, ['Body', 'Head'], { blend: 0.02 }),
     ...headShapes(KING_HEAD, SPUN, FACE),
-    ...pair(
-      limb([0.3, 0.76, 0.2], 0.1, [0.42, 0.66, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 }),
-    ),
+    ...pair(limb([0.3, 0.76, 0.2], 0.1, [0.42, 0.66, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 })),
     ...pair(ball([0.44, 0.64, 0.5], 0.085, HOOF, 'WingL', { blend: 0.01 })),
   ],
   marks: [{ shape: ball([0, -0.06, -0.5], [0.8, 0.18, 0.4], ERMINE, 'Cape'), over: VELVET }],

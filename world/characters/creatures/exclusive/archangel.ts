@@ -5,9 +5,13 @@ import { SIDES } from '../../shapes';
 import { armour, DARK_GOLD, GOLD } from './archangel_armour';
 import { archangelWing } from './archangel_feathers';
 import { type ExclusivePet, withHalo } from './exclusive_pet';
-import { box, cone, glowingShape, type Part, tube } from './glowing_shape';
+import { blade, box, cone, glowingShape, type Part, tube } from './glowing_shape';
 
 const RAYS = 12;
+/** Radians by which the wings point backwards. */
+const SWEPT_BACK = 0.5;
+/** The crown of rays hovers over the head, its front a little lower. */
+const LYING = 0.3 - Math.PI / 2;
 
 /** It shines in every light. */
 const CROWN_PAINT = new MeshBasicMaterial({ vertexColors: true, toneMapped: false });
@@ -26,11 +30,26 @@ const CROWN: readonly Part[] = [
   }),
 ];
 
+/** Ends above the soles. */
+const BLADE = 0.62;
+const DOWN = [0, 0, -Math.PI / 2] as const;
 const SWORD: readonly Part[] = [
   { solid: box(0.24, 0.035, 0.035), color: GOLD, at: [0, 0.03, 0], glow: 0.6 },
   { solid: tube(0.02, 0.02, 0.1, 8), color: DARK_GOLD, at: [0, 0.1, 0], glow: 0.4 },
-  { solid: box(0.075, 1, 0.018), color: '#EAF7FF', at: [0, -0.5, 0], glow: 1 },
-  { solid: box(0.02, 1, 0.022), color: '#9FD8FF', at: [0, -0.5, 0], glow: 0.8 },
+  {
+    solid: blade(BLADE, 0.03, 0.15, { taper: 0.5 }),
+    color: '#EAF7FF',
+    at: [0, 0.02, 0],
+    turn: DOWN,
+    glow: 0.7,
+  },
+  {
+    solid: blade(BLADE * 0.9, 0.045, 0.07, { taper: 0.5 }),
+    color: '#9FD8FF',
+    at: [0, 0.02, 0],
+    turn: DOWN,
+    glow: 0.6,
+  },
 ];
 
 /** A hero in golden armour, with wings, a crown of rays and a sword. */
@@ -59,12 +78,14 @@ export function buildArchangel(): ExclusivePet {
     hang(bone, glowingShape(`armour of the archangel on ${bone}`, pieces));
   const wings = SIDES.map(side => {
     const wing = archangelWing(side);
-    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.38));
+    wing.position.copy(beside('spine_03', 0.07 * side, 0.02, -0.2));
+    wing.rotation.y = SWEPT_BACK * side;
     return { ...hang('spine_03', wing), side };
   });
   const crown = glowingShape('crown of the archangel', CROWN, CROWN_PAINT);
-  // Behind the long hair, like the wings, and high enough to be seen over it.
-  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.3, -0.49));
+  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.62, -0.06));
+  crown.rotation.x = LYING;
+  crown.scale.setScalar(0.8);
   const halo = hang('Head', crown);
   const sword = glowingShape('sword of the archangel', SWORD);
   sword.name = 'sword';

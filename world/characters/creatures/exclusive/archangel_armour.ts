@@ -1,7 +1,7 @@
-import { Euler, Quaternion, Vector3 } from 'three';
+import { CylinderGeometry, Euler, Quaternion, Vector3 } from 'three';
 import type { BoneName, Side } from '../../bones';
 import type { Point } from '../../shapes';
-import { box, type Part, pair, sphere, tube } from './glowing_shape';
+import { type Part, sphere, tube } from './glowing_shape';
 
 export const GOLD = '#FFD76A';
 export const DARK_GOLD = '#E0A92E';
@@ -31,13 +31,15 @@ export const armour = (at: At): readonly (readonly [BoneName, readonly Part[]])[
     'pelvis',
     [
       { solid: tube(0.2, 0.31, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
-      ...pair({
-        solid: box(0.07, 0.4, 0.02),
-        color: '#E39B5C',
-        at: at('pelvis', 0.12, -0.17, 0.255),
-        turn: [-0.27, 0.42, 0],
-        glow: 0.2,
-      }),
+      // The sashes lie on the skirt.
+      ...[-1, 1].map(
+        (side): Part => ({
+          solid: () => new CylinderGeometry(0.208, 0.318, 0.42, 6, 1, true, 0.42 * side - 0.13, 0.26),
+          color: '#E39B5C',
+          at: at('pelvis', 0, -0.14),
+          glow: 0.2,
+        }),
+      ),
     ],
   ],
   ...limbs(at, 'l'),

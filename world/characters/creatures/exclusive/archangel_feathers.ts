@@ -1,5 +1,5 @@
 import { MathUtils, type Mesh } from 'three';
-import { glowingShape, type Part, sphere } from './glowing_shape';
+import { blade, glowingShape, type Part } from './glowing_shape';
 
 interface Row {
   count: number;
@@ -25,7 +25,7 @@ const ROWS: readonly Row[] = [
   { count: 6, angles: [40, 115], lengths: [2, 1.3], color: '#FFE6A6', tip: '#FFC84A', glow: 0.25, depth: 0 },
   {
     count: 6,
-    angles: [15, 100],
+    angles: [48, 118],
     lengths: [1.1, 0.7],
     color: '#FFF8E8',
     tip: '#FFE7A0',
@@ -35,23 +35,20 @@ const ROWS: readonly Row[] = [
 ];
 const SIZE = 0.36;
 
+/** Broad, and narrower at its end. */
+const feather = (length: number, wide: number) => blade(length, 0.03, wide, { taper: 0.25, around: 14 });
+
 const feathers = (side: number, { count, angles, lengths, color, tip, glow, depth }: Row): Part[] =>
   Array.from({ length: count }, (_, i): Part[] => {
     const share = i / (count - 1);
     const angle = side * MathUtils.degToRad(MathUtils.lerp(...angles, share));
     const length = MathUtils.lerp(...lengths, share) * SIZE;
-    const turn = [0, 0, -angle] as const;
-    const along = (way: number) => [Math.sin(angle) * way, Math.cos(angle) * way, depth * SIZE] as const;
+    // The feather lies along x; its tip is another colour.
+    const turn = [0, 0, Math.PI / 2 - angle] as const;
+    const at = [0, 0, depth * SIZE] as const;
     return [
-      { solid: sphere(1, 10, 8), color, at: along(length / 2), scale: [0.09, length / 2, 0.018], turn, glow },
-      {
-        solid: sphere(0.036, 8, 6),
-        color: tip,
-        at: along(length - 0.018),
-        scale: [1.5, 1.2, 0.5],
-        turn,
-        glow: 0.4,
-      },
+      { solid: feather(length, 0.26), color, at, turn, glow },
+      { solid: feather(length * 1.07, 0.2), color: tip, at: [0, 0, (depth - 0.012) * SIZE], turn, glow: 0.4 },
     ];
   }).flat();
 

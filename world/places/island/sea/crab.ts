@@ -54,7 +54,10 @@ const body = (): BufferGeometry[] => [
   smooth(RED, [0, 0.68, 0], [0.8, 0.46, 0.58]),
   smooth(CREAM, [0, 0.53, 0.05], [0.7, 0.34, 0.575]),
   // A smile.
-  piece(new TorusGeometry(0.13, 0.022, 6, 14, Math.PI), INK, { at: [0, 0.63, 0.635], turn: [0.1, 0, Math.PI] }),
+  piece(new TorusGeometry(0.13, 0.022, 6, 14, Math.PI), INK, {
+    at: [0, 0.63, 0.635],
+    turn: [0.1, 0, Math.PI],
+  }),
   ...[
     [0, 1.1, -0.16],
     [-0.3, 1.05, -0.2],
@@ -93,7 +96,11 @@ function claw(side: number): BufferGeometry {
     .quadraticCurveTo(-0.04 * side, 0.18, -0.17 * side, 0.32)
     .bezierCurveTo(-0.36 * side, 0.12, -0.28 * side, -0.28, 0, -0.3);
   const bevel = { bevelSize: 0.07, bevelThickness: 0.14, bevelSegments: 4 };
-  const shape = new ExtrudeGeometry(outline, { depth: 0.08, curveSegments: 8, ...bevel }).translate(0, 0, -0.04);
+  const shape = new ExtrudeGeometry(outline, { depth: 0.08, curveSegments: 8, ...bevel }).translate(
+    0,
+    0,
+    -0.04,
+  );
   return piece(shape, RED, { at: [1.14 * side, 1.14, 0.52], turn: [0, -0.3 * side, -0.1 * side] });
 }
 
