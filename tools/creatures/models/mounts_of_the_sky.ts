@@ -146,11 +146,11 @@ const NIGHT = '#221C35';
 
 /** From the shoulder outwards and back to the body. */
 const WING_TIPS: readonly Point[] = [
-  [1.42, 1.3, 0.02],
-  [1.46, 1.06, -0.16],
-  [1.34, 0.84, -0.32],
-  [1.1, 0.68, -0.42],
-  [0.8, 0.58, -0.46],
+  [1.42, 1.3, 0.26],
+  [1.46, 1.06, 0.1],
+  [1.34, 0.84, -0.06],
+  [1.1, 0.68, -0.2],
+  [0.8, 0.58, -0.3],
 ];
 
 /** A plume that springs up behind the back and trails down to an eye at its end; `k` counts from the middle. */
