@@ -8,10 +8,6 @@ import { type ExclusivePet, withHalo } from './exclusive_pet';
 import { blade, box, cone, glowingShape, type Part, tube } from './glowing_shape';
 
 const RAYS = 12;
-/** Radians by which the wings point backwards. */
-const SWEPT_BACK = 0.5;
-/** The crown of rays hovers over the head, its front a little lower. */
-const LYING = 0.3 - Math.PI / 2;
 
 /** It shines in every light. */
 const CROWN_PAINT = new MeshBasicMaterial({ vertexColors: true, toneMapped: false });
@@ -30,25 +26,23 @@ const CROWN: readonly Part[] = [
   }),
 ];
 
-/** Ends above the soles. */
-const BLADE = 0.62;
 const DOWN = [0, 0, -Math.PI / 2] as const;
 const SWORD: readonly Part[] = [
   { solid: box(0.24, 0.035, 0.035), color: GOLD, at: [0, 0.03, 0], glow: 0.6 },
   { solid: tube(0.02, 0.02, 0.1, 8), color: DARK_GOLD, at: [0, 0.1, 0], glow: 0.4 },
   {
-    solid: blade(BLADE, 0.03, 0.15, { taper: 0.5 }),
+    solid: blade(1, 0.018, 0.075, { taper: 0.2 }),
     color: '#EAF7FF',
-    at: [0, 0.02, 0],
+    at: [0, 0, 0],
     turn: DOWN,
-    glow: 0.7,
+    glow: 1,
   },
   {
-    solid: blade(BLADE * 0.9, 0.045, 0.07, { taper: 0.5 }),
+    solid: blade(1, 0.022, 0.02, { taper: 0.2 }),
     color: '#9FD8FF',
-    at: [0, 0.02, 0],
+    at: [0, 0, 0],
     turn: DOWN,
-    glow: 0.6,
+    glow: 0.8,
   },
 ];
 
@@ -66,7 +60,7 @@ export function buildArchangel(): ExclusivePet {
     shoes: 'boots',
     gloves: GOLD,
   });
-  const { bones, rig, head } = parts;
+  const { bones, rig } = parts;
   g.updateMatrixWorld(true);
   const beside = (bone: BoneName, x = 0, y = 0, z = 0) =>
     new Vector3(x, y, z).add(new Vector3().setFromMatrixPosition(bones[bone].matrixWorld));
@@ -78,14 +72,12 @@ export function buildArchangel(): ExclusivePet {
     hang(bone, glowingShape(`armour of the archangel on ${bone}`, pieces));
   const wings = SIDES.map(side => {
     const wing = archangelWing(side);
-    wing.position.copy(beside('spine_03', 0.07 * side, 0.02, -0.2));
-    wing.rotation.y = SWEPT_BACK * side;
+    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.12));
     return { ...hang('spine_03', wing), side };
   });
   const crown = glowingShape('crown of the archangel', CROWN, CROWN_PAINT);
-  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.62, -0.06));
-  crown.rotation.x = LYING;
-  crown.scale.setScalar(0.8);
+  // Rises behind the head like a sun: further down the hair would hide it.
+  crown.position.copy(beside('Head', 0, 0.9, -0.16));
   const halo = hang('Head', crown);
   const sword = glowingShape('sword of the archangel', SWORD);
   sword.name = 'sword';

@@ -17,24 +17,33 @@ export const armour = (at: At): readonly (readonly [BoneName, readonly Part[]])[
   [
     'spine_03',
     [
-      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.08), scale: [1, 1.45, 0.62], glow: 0.5 },
+      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.08), scale: [1, 1.05, 0.62], glow: 0.5 },
       {
         solid: ball(0.11),
         color: '#FFF6D8',
-        at: at('spine_03', 0, 0.02, 0.18),
+        at: at('spine_03', 0, 0.02, 0.16),
         scale: [1, 1.1, 0.4],
         glow: 0.6,
+      },
+      // A brooch over the end of the tie.
+      {
+        solid: ball(0.05),
+        color: DARK_GOLD,
+        at: at('spine_03', 0, -0.133, 0.18),
+        scale: [1, 1, 0.6],
+        glow: 0.5,
       },
     ],
   ],
   [
     'pelvis',
     [
-      { solid: tube(0.2, 0.31, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
+      // Wider than the hips, which would tear it.
+      { solid: tube(0.2, 0.3, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
       // The sashes lie on the skirt.
       ...[-1, 1].map(
         (side): Part => ({
-          solid: () => new CylinderGeometry(0.208, 0.318, 0.42, 6, 1, true, 0.42 * side - 0.13, 0.26),
+          solid: () => new CylinderGeometry(0.208, 0.308, 0.4, 6, 1, true, 0.42 * side - 0.13, 0.26),
           color: '#E39B5C',
           at: at('pelvis', 0, -0.14),
           glow: 0.2,
@@ -53,7 +62,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
       {
         solid: ball(0.115),
         color: GOLD,
-        at: at(`upperarm_${side}`, 0, 0.03),
+        at: at(`upperarm_${side}`, 0, 0.055),
         scale: [1, 0.8, 1],
         glow: 0.5,
       },
@@ -61,7 +70,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
   ],
   [
     `lowerarm_${side}`,
-    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.08), color: GOLD, glow: 0.45 }],
+    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.065), color: GOLD, glow: 0.45 }],
   ],
   [
     `calf_${side}`,

@@ -25,7 +25,7 @@ const ROWS: readonly Row[] = [
   { count: 6, angles: [40, 115], lengths: [2, 1.3], color: '#FFE6A6', tip: '#FFC84A', glow: 0.25, depth: 0 },
   {
     count: 6,
-    angles: [48, 118],
+    angles: [15, 100],
     lengths: [1.1, 0.7],
     color: '#FFF8E8',
     tip: '#FFE7A0',
@@ -34,9 +34,6 @@ const ROWS: readonly Row[] = [
   },
 ];
 const SIZE = 0.36;
-
-/** Broad, and narrower at its end. */
-const feather = (length: number, wide: number) => blade(length, 0.03, wide, { taper: 0.25, around: 14 });
 
 const feathers = (side: number, { count, angles, lengths, color, tip, glow, depth }: Row): Part[] =>
   Array.from({ length: count }, (_, i): Part[] => {
@@ -47,8 +44,14 @@ const feathers = (side: number, { count, angles, lengths, color, tip, glow, dept
     const turn = [0, 0, Math.PI / 2 - angle] as const;
     const at = [0, 0, depth * SIZE] as const;
     return [
-      { solid: feather(length, 0.26), color, at, turn, glow },
-      { solid: feather(length * 1.07, 0.2), color: tip, at: [0, 0, (depth - 0.012) * SIZE], turn, glow: 0.4 },
+      { solid: blade(length, 0.036, 0.18, { taper: 0, around: 14 }), color, at, turn, glow },
+      {
+        solid: blade(0.13, 0.04, 0.13, { taper: 0.5, around: 14 }),
+        color: tip,
+        at: [Math.sin(angle) * (length - 0.1), Math.cos(angle) * (length - 0.1), depth * SIZE],
+        turn,
+        glow: 0.4,
+      },
     ];
   }).flat();
 

@@ -92,8 +92,10 @@ export const blade =
     const shape = new SphereGeometry(1, around, around / 2);
     const places = shape.getAttribute('position');
     for (let i = 0; i < places.count; i++) {
-      const out = (places.getX(i) + 1) / 2;
-      const narrow = 1 - taper * out;
+      const x = places.getX(i);
+      const out = (x + 1) / 2;
+      // Fuller towards its ends than an egg.
+      const narrow = (1 - taper * out) / Math.max(1 - x * x, 0.001) ** 0.2;
       places.setXYZ(
         i,
         out * length,

@@ -1,16 +1,21 @@
 import type { Point } from '../../shapes';
 import { type ExclusivePet, giant } from './exclusive_pet';
-import { blade, glowingShape, type Part, pair, sphere, stroke, turned } from './glowing_shape';
+import { blade, eye, glowingShape, type Part, pair, sphere, stroke, turned } from './glowing_shape';
 
 const BLUE = '#2F9BFF';
 const LIGHT = '#5CC8FF';
 const INK = '#16203A';
-const WATER = '#BFEFFF';
+const PALE = '#BFEFFF';
 
-/** The smile lies on the round of the chin. */
+/** How far the front of an ellipsoid reaches at a place beside its middle. */
+const front = (x: number, y: number, [wide, high, long]: Point) =>
+  long * Math.sqrt(1 - (x / wide) ** 2 - (y / high) ** 2);
+
+/** The smile lies on chin and face, whichever is in front. */
 const SMILE = [-1, -0.6, -0.2, 0.2, 0.6, 1].map((share): Point => {
-  const [x, y] = [0.4 * share, 0.8 + 0.12 * share * share];
-  return [x, y, 0.17 + 1.175 * Math.sqrt(1 - (x / 0.627) ** 2 - ((y - 0.76) / 0.462) ** 2)];
+  const [x, y] = [0.3 * share, 0.76 + 0.1 * share * share];
+  const chin = 0.18 + front(x, y - 0.75, [0.607, 0.363, 1.155]);
+  return [x, y, Math.max(chin, front(x, y - 0.95, [0.72, 0.612, 1.332]))];
 });
 
 /** One jet of the fountain, from the blowhole over to its side. */
@@ -18,46 +23,68 @@ const jet = (side: number): Part[] => [
   {
     solid: stroke(
       [
-        [0, 1.42, 0.62],
-        [0.05 * side, 1.8, 0.64],
-        [0.2 * side, 2.0, 0.65],
-        [0.38 * side, 1.86, 0.65],
+        [0, 1.35, 0.9],
+        [0.06 * side, 1.7, 0.9],
+        [0.22 * side, 1.96, 0.9],
+        [0.4 * side, 1.8, 0.9],
       ],
-      0.045,
+      0.04,
     ),
-    color: WATER,
+    color: PALE,
     at: [0, 0, 0],
     glow: 0.7,
   },
-  { solid: sphere(0.09), color: '#FFFFFF', at: [0.4 * side, 1.8, 0.65], scale: [1, 1.3, 1], glow: 0.9 },
+  { solid: sphere(0.07), color: '#FFFFFF', at: [0.42 * side, 1.74, 0.9], scale: [1, 1.3, 1], glow: 0.9 },
 ];
 
-const EYE: readonly Part[] = [
-  { solid: sphere(0.15), color: '#FFFFFF', at: [0.45, 1.1, 0.9], glow: 0.3 },
-  { solid: sphere(0.105), color: INK, at: [0.495, 1.11, 0.97], glow: 0 },
-  { solid: sphere(0.038), color: '#FFFFFF', at: [0.515, 1.165, 1.055], glow: 0.8 },
-];
+interface Fin {
+  length: number;
+  wide: number;
+  /** Its middle, on the left. */
+  at: Point;
+  yaw?: number;
+  roll?: number;
+  /** How much longer it is at its root, inside the body. */
+  root?: number;
+}
+
+/** Rounded fins on both sides. */
+const fins = ({ length, wide, at: [x, y, z], yaw = 0, roll = 0, root = 0 }: Fin): Part[] =>
+  [-1, 1].map(side => {
+    const inside = length / 2 + root;
+    return {
+      solid: blade(length + root, wide, 0.07, { taper: 0.3, sweep: 0.1 }),
+      color: LIGHT,
+      at: [
+        side * (x - inside * Math.cos(yaw) * Math.cos(roll)),
+        y - inside * Math.sin(roll),
+        z + inside * Math.sin(yaw),
+      ],
+      turn: side > 0 ? [0, yaw, roll] : [0, -yaw, Math.PI - roll],
+    };
+  });
+
+/** Body and belly cut each other flatly: coarser ones would leave a torn edge. */
+const smooth = (radius: number) => sphere(radius, 112, 80);
 
 const BODY: readonly Part[] = [
-  { solid: sphere(0.72), color: BLUE, at: [0, 0.95, 0], scale: [1, 0.85, 1.85] },
-  { solid: sphere(0.66), color: '#E8F6FF', at: [0, 0.76, 0.17], scale: [0.95, 0.7, 1.78], glow: 0.45 },
+  { solid: smooth(0.72), color: BLUE, at: [0, 0.95, 0], scale: [1, 0.85, 1.85] },
+  { solid: smooth(0.66), color: '#E8F6FF', at: [0, 0.75, 0.18], scale: [0.92, 0.55, 1.75], glow: 0.45 },
   { solid: stroke(SMILE, 0.018), color: INK, at: [0, 0, 0], glow: 0 },
-  ...EYE.flatMap(pair),
-  // A small fin, bent back.
+  // Pale rounds hold the eyes and make them look larger.
+  ...pair({ solid: sphere(0.14), color: PALE, at: [0.475, 1.1, 0.97] }),
+  ...eye(0.08, [0.5, 1.1, 1.05]).flatMap(pair),
+  ...pair({ solid: sphere(0.016), color: '#FFFFFF', at: [0.51, 1.12, 1.142], glow: 0.8 }),
   {
-    solid: blade(0.42, 0.46, 0.1, { taper: 0.7, sweep: 0.3 }),
+    solid: blade(0.6, 0.36, 0.14, { taper: 0.7, sweep: 0.15 }),
     color: BLUE,
-    at: [0, 1.42, -0.3],
+    at: [0, 1.4, -0.15],
     turn: [0, 0, Math.PI / 2],
   },
-  ...[-1, 1].map(
-    (side): Part => ({
-      solid: blade(0.75, 0.42, 0.12, { sweep: 0.25 }),
-      color: LIGHT,
-      at: [0.5 * side, 0.78, 0.5],
-      turn: side > 0 ? [0, 0, -0.5] : [0, 0, Math.PI + 0.5],
-    }),
-  ),
+  ...fins({ length: 0.55, wide: 0.3, at: [0.72, 0.75, 0.45], roll: -0.5 }),
+  // The fountain.
+  { solid: sphere(0.12), color: '#FFFFFF', at: [0, 1.9, 0.9], scale: [1, 1.4, 1], glow: 0.9 },
+  { solid: sphere(0.09), color: PALE, at: [0.05, 2.15, 0.9], glow: 0.9 },
   ...jet(-1),
   ...jet(1),
 ];
@@ -66,26 +93,17 @@ const TAIL: readonly Part[] = [
   // Comes out of the body so flatly that no seam is seen.
   {
     solid: turned([
-      [0.5, 0.4],
-      [0.2, 0.4],
-      [0, 0.345],
-      [-0.35, 0.24],
-      [-0.7, 0.14],
-      [-1, 0.1],
-      [-1.08, 0.01],
+      [0.6, 0.3],
+      [0.3, 0.38],
+      [0.05, 0.37],
+      [-0.45, 0.2],
+      [-0.8, 0.1],
+      [-0.95, 0.01],
     ]),
     color: BLUE,
-    at: [0, -0.02, 0],
-    scale: [1, 0.88, 1],
+    at: [0, 0, 0],
   },
-  ...[-1, 1].map(
-    (side): Part => ({
-      solid: blade(0.95, 0.46, 0.12, { taper: 0.6, sweep: 0.34 }),
-      color: LIGHT,
-      at: [-0.04 * side, 0, -1],
-      turn: side > 0 ? [0, 0, 0] : [0, 0, Math.PI],
-    }),
-  ),
+  ...fins({ length: 0.9, wide: 0.42, at: [0.5, 0, -1], yaw: 0.45, root: 0.1 }),
 ];
 
 export const buildWhale = (): ExclusivePet =>
