@@ -38,6 +38,8 @@ export interface Creature {
   parts?: readonly Part[];
   /** Material names for colours that the world changes alone. */
   materials?: Readonly<Record<string, string>>;
+  /** Colours that flames and turned hues leave nearly as they are: eyes, a pale face, dark feather ends. */
+  steady?: readonly string[];
   /** The height of the model in its file, where the world counts on one. */
   nativeHeight?: number;
   /** How many triangles the soft skin may have. */
@@ -57,6 +59,7 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
     marks = [],
     parts = [],
     materials = {},
+    steady = [],
     height,
     nativeHeight,
     triangles = 920,
@@ -70,6 +73,7 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
     bones: plan.bones,
     moves: plan.moves(speed => (speed * tall) / height),
     materials,
+    steady,
     textured: !name.startsWith('A_'),
     scale: nativeHeight ? nativeHeight / tall : 1,
   });

@@ -24,6 +24,8 @@ export interface GltfDocument {
       baseColorTexture?: { index: number };
       metallicFactor: number;
     };
+    emissiveFactor?: number[];
+    emissiveTexture?: { index: number };
   }[];
   animations: {
     name: string;
@@ -53,6 +55,8 @@ export interface ModelData {
   moves: Record<ClipName, Move>;
   /** Colours that the world can change by the name of their material; the others share one. */
   materials: Readonly<Record<string, string>>;
+  /** Colours of the picture that stay much the same when the world turns the others. */
+  steady: readonly string[];
   /** Colours in a picture, which the world can turn as a whole, rather than in the corners. */
   textured: boolean;
   /** The file's units to one of the artist's. */
@@ -69,9 +73,24 @@ const STRIDE = 24;
 /** Small enough that a model written twice is the same to the last bit. */
 const rounded = (value: number) => Number(value.toFixed(4)) + 0;
 
-export function writeGltf({ facets, bones, moves, materials, textured, scale }: ModelData): GltfDocument {
+const STEADY = 'Steady';
+/** The world's paint only breathes on it; the most of it shines in its own colour. */
+const STEADY_PAINT = {
+  baseColorFactor: [0.25, 0.25, 0.25, 1],
+  emissiveFactor: [0.58, 0.58, 0.58],
+};
+
+export function writeGltf({
+  facets,
+  bones,
+  moves,
+  materials,
+  steady,
+  textured,
+  scale,
+}: ModelData): GltfDocument {
   const main = textured ? 'Body' : 'Coat';
-  const materialOf = (color: string) => materials[color] ?? main;
+  const materialOf = (color: string) => (steady.includes(color) ? STEADY : (materials[color] ?? main));
   const names = [...new Set(facets.map(({ color }) => materialOf(color)))].sort(
     (a, b) => Number(b === main) - Number(a === main),
   );
@@ -197,14 +216,20 @@ export function writeGltf({ facets, bones, moves, materials, textured, scale }: 
       name,
       pbrMetallicRoughness: {
         ...(textured && { baseColorTexture: { index: 0 } }),
-        ...(name !== main && {
-          baseColorFactor: [
-            ...lit(Object.keys(materials).find(color => materials[color] === name)!, 1).map(rounded),
-            1,
-          ],
-        }),
+        ...(name === STEADY
+          ? { baseColorFactor: STEADY_PAINT.baseColorFactor }
+          : name !== main && {
+              baseColorFactor: [
+                ...lit(Object.keys(materials).find(color => materials[color] === name)!, 1).map(rounded),
+                1,
+              ],
+            }),
         metallicFactor: 0,
       },
+      ...(name === STEADY && {
+        emissiveFactor: STEADY_PAINT.emissiveFactor,
+        emissiveTexture: { index: 0 },
+      }),
     })),
     animations: Object.entries(moves).map(([name, move]) => ({
       name,

@@ -1,5 +1,5 @@
-import { type Facet, loft } from './facets';
-import { cross, length, minus, mix, type Point, plus, times, unit } from './geometry';
+import { type Corner, type Facet, loft } from './facets';
+import { cross, dot, length, minus, mix, type Point, plus, times, unit } from './geometry';
 import type { Part } from './parts';
 
 /** The bone that carries the root, and the one that takes over towards the far end. */
@@ -24,6 +24,78 @@ function bending(facets: Facet[], bones: Bones, from: Point, to: Point): Facet[]
       };
     }) as unknown as Facet['corners'],
   }));
+}
+
+/** Any part whose far end goes with a bone of its own. */
+export const bent =
+  (part: Part, bones: readonly [near: string, far: string], from: Point, to: Point): Part =>
+  skin =>
+    bending(part(skin), bones, from, to);
+
+export interface FanOptions {
+  bone?: Bones;
+  /** Colours of the feathers' roots, middles and ends. */
+  bands: readonly [root: string, middle: string, end: string];
+  /** How far each feather's ridge rises over its edges. */
+  thick?: number;
+  /** How far the edges lie from the middle of the wing, for a row that covers another. */
+  lift?: number;
+  /** Where the feathers part, as a share of their length. */
+  parting?: number;
+}
+
+/** A wing of feathers that lie side by side and part only near their ends; the first one is in front. */
+export function fan(
+  quills: readonly (readonly [root: Point, tip: Point])[],
+  { bone = ['WingL', 'WingTipL'], bands, thick = 0.03, lift: low = 0.004, parting = 0.84 }: FanOptions,
+): Part {
+  const near = typeof bone === 'string' ? bone : bone[0];
+  const shares = [0, parting * 0.6, parting];
+  const [firstRoot, firstTip] = quills[0]!;
+  const [lastRoot, lastTip] = quills.at(-1)!;
+  const across = unit(cross(minus(lastTip, firstRoot), minus(firstTip, lastRoot)));
+  /** Two feathers meet halfway; the outer ones end half a feather farther out. */
+  const edge = (i: number, share: number): Point => {
+    const at = (k: number) => mix(...quills[k]!, share);
+    if (i === 0) return plus(at(0), times(minus(at(0), at(1)), 0.5));
+    if (i === quills.length) return plus(at(i - 1), times(minus(at(i - 1), at(i - 2)), 0.5));
+    return mix(at(i - 1), at(i), 0.5);
+  };
+  const sheet = (side: 1 | -1): Facet[] =>
+    quills.flatMap(([root, tip], i) => {
+      const corner = (at: Point, light: number, lift: number): Corner => ({
+        at: plus(at, times(across, side * lift)),
+        normal: times(across, side),
+        bones: [[near, 1]],
+        light,
+      });
+      const left = shares.map(share => corner(edge(i, share), 0.5, low));
+      const ridge = shares.map(share => corner(mix(root, tip, share), 1, thick));
+      const right = shares.map(share => corner(edge(i + 1, share), 0.5, low));
+      // Round ends: a tip as broad as a third of the feather.
+      const [endLeft, endRight] = [i, i + 1].map(k =>
+        corner(plus(tip, times(minus(edge(k, 1), tip), 0.4)), 0.85, low),
+      ) as [Corner, Corner];
+      const faces = [0, 1].flatMap(k =>
+        [
+          [left[k]!, ridge[k]!, ridge[k + 1]!],
+          [left[k]!, ridge[k + 1]!, left[k + 1]!],
+          [ridge[k]!, right[k]!, right[k + 1]!],
+          [ridge[k]!, right[k + 1]!, ridge[k + 1]!],
+        ].map(corners => ({ color: bands[k]!, corners })),
+      );
+      faces.push(
+        { color: bands[2], corners: [left[2]!, ridge[2]!, endLeft] },
+        { color: bands[2], corners: [ridge[2]!, endRight, endLeft] },
+        { color: bands[2], corners: [ridge[2]!, right[2]!, endRight] },
+      );
+      return faces.map(({ color, corners }) => {
+        const [a, b, c] = corners as [Corner, Corner, Corner];
+        const outward = dot(cross(minus(b.at, a.at), minus(c.at, a.at)), a.normal) > 0;
+        return { color, corners: outward ? [a, b, c] : [a, c, b] };
+      });
+    });
+  return () => bending([...sheet(1), ...sheet(-1)], bone, firstRoot, firstTip);
 }
 
 export interface PlumeOptions {

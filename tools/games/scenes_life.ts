@@ -54,7 +54,7 @@ export function nursery(): Scene {
   );
   s.box(-1, -0.6, -1, 14, 0.6, 14, GRASS, { floor: true });
   s.stand(2, 0, 2, egg('#B79BFF', '#FFD34E', 1.35), { w: 0.9, h: 1.8 });
-  s.animal('unicorn', 1.3, 0, 4.3, 0.75, 1.05);
+  s.animal('unicorn', 1.15, 0, 4.6, 0.75, 1.05);
   s.animal('drakonchik', 4.7, 0, 1.5, -0.35, 1.3);
   s.animal('mushkid', 3.6, 0, 3.6, 0.1, 1.05);
   lawn(s);
@@ -181,8 +181,8 @@ export function farm(): Scene {
     [1.6, 4.9, '#5CC8F5'],
   ] as const)
     s.box(x - 0.9, 0, z - 0.9, 1.8, 0.22, 1.8, color, { floor: true, blocks: false });
-  s.animal('cow', 4.9, 0.22, 1.6, -0.5, 1.15);
-  s.animal('fox', 1.6, 0.22, 4.9, 0.5, 1.5);
+  s.animal('cow', 5.15, 0.22, 1.85, -0.5, 1.1);
+  s.animal('fox', 1.75, 0.22, 5.05, 0.5, 1.5);
   s.stand(4.6, 0, 4.1, egg('#FFD86B', '#FF7AC8', 0.62), { w: 0.5, h: 0.8 });
   s.stand(3.2, 0, 4.7, egg('#8EE0C0', '#FFFFFF', 0.5), { w: 0.4, h: 0.7 });
   s.hero('soccer', 'dance', 0.7, 3.5, 0, 3.3, 0, 1.25);

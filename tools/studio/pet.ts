@@ -8,8 +8,8 @@ import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 
 /** Half from its left and a little from above: the face and the back are both seen. */
 const VIEWPOINT = new Vector3(0.5, 0.3, 1);
-/** Shows the long tail over the back. */
-const ABOVE_THE_BIRD = new Vector3(0.65, 0.55, 1);
+/** Shows both wings spread, and the eyes of the train under them. */
+const BEFORE_THE_BIRD = new Vector3(0.2, 0.2, 1);
 
 /** As it stands when nothing happens. */
 export async function standing(def: CreatureDef): Promise<Group> {
@@ -29,7 +29,7 @@ export async function petPicture(def: CreatureDef, side: number): Promise<string
   if (def.fire) stage.renderer.toneMappingExposure = 1.2;
   const pet = await standing(def);
   stage.scene.add(pet);
-  closeIn(pet, def.m === 'F_Pigeon' ? ABOVE_THE_BIRD : VIEWPOINT, 1.04);
+  closeIn(pet, def.m === 'F_Pigeon' ? BEFORE_THE_BIRD : VIEWPOINT, 1.04);
   const photo = photograph(side);
   pet.removeFromParent();
   return photo;

@@ -1,12 +1,17 @@
 import type { Creature } from '../creature';
-import type { Point } from '../geometry';
+import { type Point, plus } from '../geometry';
 import { crown, horn } from '../grown';
-import { both, eye, lathe, line, patch } from '../parts';
+import { bead, both, eye, lathe, line, type Part, patch } from '../parts';
 import { hovering } from '../plans/hovering';
-import { ball, limb, pair, type Shape } from '../shapes';
+import { ball, chain, limb, pair, type Shape } from '../shapes';
 
-const GOLD = '#FFC93C';
+const GOLD = '#FFC21F';
 const INK = '#4A2E3A';
+const FLEECE = '#FFF4E0';
+const HONEY = '#F3BE7C';
+const MUZZLE = '#FFE8C8';
+const HOOF = '#8A5340';
+const BLUSH = '#FFA59A';
 
 /** Woolly bumps around the body. */
 const wool = (color: string, high: number, far: number, size: number, many: number, first = 0): Shape[] =>
@@ -15,137 +20,147 @@ const wool = (color: string, high: number, far: number, size: number, many: numb
     return ball([Math.sin(angle) * far, high, Math.cos(angle) * far], size, color, 'Body', { blend: 0.03 });
   });
 
-const smile = (at: Point) =>
-  both(
-    line(
-      [at, [at[0] + 0.045, at[1] - 0.025, at[2]], [at[0] + 0.085, at[1] + 0.005, at[2] - 0.03]],
-      0.01,
-      INK,
-      { steps: 3 },
+/** A short face under a woolly fringe, and ears bent like bananas. */
+const headShapes = (middle: Point, fleece: string, face: string): Shape[] => {
+  const at = (x: number, y: number, z: number) => plus(middle, [x, y, z]);
+  const tuft = (place: Point, size: number) => ball(place, size, fleece, 'Head', { blend: 0.02 });
+  return [
+    ball(middle, [0.29, 0.27, 0.25], face, 'Head', { blend: 0.03 }),
+    ball(at(0, -0.11, 0.22), [0.19, 0.13, 0.13], MUZZLE, 'Head', { blend: 0.05 }),
+    ball(at(0, 0.06, -0.14), [0.28, 0.28, 0.19], fleece, 'Head', { blend: 0.02 }),
+    tuft(at(0, 0.24, 0.16), 0.15),
+    ...pair(tuft(at(0.15, 0.2, 0.11), 0.12)),
+    ...pair(tuft(at(0.24, 0.08, -0.04), 0.12)),
+    ...chain(
+      [
+        [at(0.2, 0.24, -0.04), 0.06, 'Head'],
+        [at(0.38, 0.42, -0.04), 0.09, 'Ears'],
+        [at(0.36, 0.68, 0), 0.025, 'Ears'],
+      ],
+      fleece,
+      { blend: 0.03, flat: 0.7 },
+    ).flatMap(pair),
+  ];
+};
+
+const headParts = (middle: Point, iris: string): Part[] => {
+  const at = (x: number, y: number, z: number) => plus(middle, [x, y, z]);
+  return [
+    both(eye(at(0.15, 0.04, 0.23), 0.092, { iris })),
+    patch(at(0, -0.06, 0.35), [0.05, 0.033], INK, { rise: 0.4, ahead: 0.5, sides: 8 }),
+    both(
+      line([at(0, -0.14, 0.35), at(0.05, -0.165, 0.34), at(0.095, -0.13, 0.31)], 0.011, INK, { steps: 3 }),
     ),
-  );
+    both(patch(at(0.22, -0.07, 0.18), [0.045, 0.032], BLUSH, { rise: 0.1, sides: 8 })),
+  ];
+};
 
-const FLEECE = '#FFF4E0';
-const HONEY = '#F3BE7C';
-const MUZZLE = '#FFE8C8';
-const HOOF = '#8A5340';
+/** Short legs that end in hooves. */
+const legs = (high: number, apart: number, color: string): Shape[] => [
+  ...pair(
+    limb([apart, high, 0.04], 0.12, [apart, 0.13, 0.05], 0.1, color, ['Body', 'Legs'], { blend: 0.03 }),
+  ),
+  ...pair(ball([apart, 0.06, 0.07], [0.11, 0.07, 0.12], HOOF, 'Legs', { blend: 0.01 })),
+];
 
-/** A king as light as a cloud. */
+const PRINCE_HEAD: Point = [0, 1.24, 0.09];
+
+/** A young king, as light as a cloud. */
 const alpaking: Creature = {
   height: 1.5,
   plan: hovering({
-    body: [0, 0.42, 0],
-    head: [0, 0.86, 0.04],
-    eyes: [0, 1.14, 0.28],
-    wing: [0.24, 0.5, 0.2],
+    body: [0, 0.48, 0],
+    head: [0, 0.88, 0.04],
+    eyes: [0, 1.28, 0.32],
+    wing: [0.24, 0.56, 0.2],
     beat: { reach: 0.3, often: 1 },
     dangling: [
-      { name: 'Ears', at: [0, 1.3, 0], parent: 'Head', sway: [0.14, 0, 0.05], late: 0.15 },
-      { name: 'Tail', at: [0, 0.24, -0.06], parent: 'Body', sway: [0.2, 0, 0.16], late: 0.25 },
+      { name: 'Ears', at: [0, 1.5, 0], parent: 'Head', sway: [0.14, 0, 0.05], late: 0.15 },
+      { name: 'Legs', at: [0, 0.28, 0.04], parent: 'Body', sway: [0.16, 0, 0], late: 0.25 },
     ],
   }),
   shapes: [
-    ball([0, 0.42, 0], [0.33, 0.24, 0.32], FLEECE, 'Body'),
-    ...wool(FLEECE, 0.5, 0.25, 0.17, 6, 0.5),
-    ...wool(FLEECE, 0.32, 0.21, 0.16, 6),
-    limb([0, 0.24, -0.02], 0.18, [0, 0.06, -0.2], 0.06, FLEECE, ['Body', 'Tail']),
-    // A long soft neck.
-    limb([0, 0.6, 0], 0.21, [0, 0.95, 0.03], 0.19, FLEECE, ['Body', 'Head'], { blend: 0.03 }),
-    ball([0, 1.12, 0.06], [0.27, 0.25, 0.24], HONEY, 'Head', { blend: 0.03 }),
-    ball([0, 1.0, 0.29], [0.16, 0.125, 0.15], MUZZLE, 'Head', { blend: 0.04 }),
-    ...pair(ball([0.13, 1.3, 0.08], 0.145, FLEECE, 'Head', { blend: 0.03 })),
-    ball([0, 1.31, 0.16], 0.13, FLEECE, 'Head', { blend: 0.03 }),
-    ball([0, 1.2, -0.1], [0.25, 0.25, 0.19], FLEECE, 'Head', { blend: 0.03 }),
+    ball([0, 0.48, 0], [0.33, 0.26, 0.32], FLEECE, 'Body'),
+    ...wool(FLEECE, 0.56, 0.24, 0.17, 6, 0.5),
+    ...wool(FLEECE, 0.38, 0.22, 0.17, 6),
+    ...legs(0.3, 0.15, FLEECE),
+    ball([0, 0.44, -0.4], 0.11, FLEECE, 'Body', { blend: 0.02 }),
+    limb([0, 0.64, 0], 0.2, [0, 1.1, 0.04], 0.165, FLEECE, ['Body', 'Head'], { blend: 0.03 }),
+    ...headShapes(PRINCE_HEAD, FLEECE, HONEY),
     ...pair(
-      limb([0.23, 1.3, -0.02], 0.065, [0.33, 1.6, -0.02], 0.04, HONEY, ['Head', 'Ears'], { blend: 0.03 }),
+      limb([0.24, 0.54, 0.22], 0.09, [0.28, 0.44, 0.42], 0.08, FLEECE, ['Body', 'WingL'], { blend: 0.02 }),
     ),
-    ...pair(
-      limb([0.24, 0.46, 0.24], 0.09, [0.29, 0.34, 0.44], 0.08, FLEECE, ['Body', 'WingL'], { blend: 0.02 }),
-    ),
-    ...pair(ball([0.3, 0.32, 0.48], [0.075, 0.075, 0.07], HOOF, 'WingL', { blend: 0.01 })),
+    ...pair(ball([0.29, 0.42, 0.46], [0.075, 0.075, 0.07], HOOF, 'WingL', { blend: 0.01 })),
   ],
-  parts: [
-    crown([0.02, 1.39, 0.07], 0.16, GOLD, { lean: 0.08 }),
-    both(eye([0.145, 1.14, 0.28], 0.088, { iris: '#8A4B2A' })),
-    patch([0, 1.05, 0.43], [0.045, 0.03], INK, { rise: 0.4, ahead: 0.5, sides: 8 }),
-    smile([0, 0.975, 0.43]),
-    both(patch([0.2, 1.03, 0.25], [0.04, 0.028], '#FF9F9A', { rise: 0.1, sides: 8 })),
-  ],
+  parts: [crown([0, 1.55, 0.1], 0.17, GOLD, { lean: 0.08 }), ...headParts(PRINCE_HEAD, '#8A4B2A')],
 };
 
-// In flames only light and dark are left: face, wool and crown are light, mane and cape dark.
-const SPUN = '#FFD98F';
-const SUGAR = '#FFEBC2';
-const FACE = '#FFF3DF';
-const MANE = '#B4552A';
-const ROBE = '#8C2432';
-const BRIGHT_GOLD = '#FFEC94';
+// Only the wool takes the colours of flames and sweets; face, gold and velvet stay what they are.
+const SPUN = '#FFDD9C';
+const SHADE = '#F2BC6B';
+const FACE = '#FFF3E2';
+const VELVET = '#B0283C';
+const ERMINE = '#FFFDF8';
+const KING_HEAD: Point = [0, 1.54, 0.11];
+const SCEPTRE = [0.47, 0.56] as const;
 
-/** The grand one, spun like candy, with a lollipop for a sceptre. */
+/** The grand one in velvet and ermine, with crown and sceptre. */
 const alpakingEvolved: Creature = {
   height: 1.8,
+  triangles: 980,
+  steady: [GOLD, INK, MUZZLE, BLUSH, FACE, VELVET, ERMINE, HOOF, '#3B8F6B', '#FFFFFF', '#221C35'],
   plan: hovering({
-    body: [0, 0.55, 0],
+    body: [0, 0.6, 0],
     head: [0, 1.14, 0.06],
-    eyes: [0, 1.44, 0.32],
-    wing: [0.3, 0.74, 0.2],
-    beat: { reach: 0.25, often: 1 },
+    eyes: [0, 1.58, 0.34],
+    wing: [0.3, 0.76, 0.2],
+    beat: { reach: 0.16, often: 1 },
     dangling: [
-      { name: 'Ears', at: [0, 1.6, 0], parent: 'Head', sway: [0.14, 0, 0.05], late: 0.15 },
-      { name: 'Tail', at: [0, 0.3, -0.04], parent: 'Body', sway: [0.16, 0, 0.16], late: 0.25 },
+      { name: 'Ears', at: [0, 1.8, 0], parent: 'Head', sway: [0.14, 0, 0.05], late: 0.15 },
+      { name: 'Legs', at: [0, 0.3, 0.04], parent: 'Body', sway: [0.14, 0, 0], late: 0.25 },
+      { name: 'Cape', at: [0, 0.86, -0.26], parent: 'Body', sway: [0.1, 0, 0.03], late: 0.3 },
     ],
   }),
   shapes: [
-    ball([0, 0.55, 0], [0.36, 0.34, 0.34], SPUN, 'Body'),
-    ...wool(SPUN, 0.7, 0.27, 0.19, 6, 0.5),
-    ...wool(SPUN, 0.46, 0.27, 0.19, 6),
-    ...wool(SUGAR, 0.25, 0.16, 0.16, 5, 0.6),
-    limb([0, 0.2, -0.03], 0.13, [0, 0.05, -0.2], 0.05, SUGAR, ['Body', 'Tail']),
-    // A robe behind, a ruff over it.
-    limb([0, 0.82, -0.25], 0.26, [0, 0.4, -0.44], 0.36, ROBE, ['Body', 'Tail'], { flat: 0.3, blend: 0.02 }),
-    ...wool(FACE, 0.92, 0.19, 0.14, 7),
-    limb([0, 0.9, 0], 0.19, [0, 1.24, 0.04], 0.175, SPUN, ['Body', 'Head'], { blend: 0.02 }),
-    ball([0, 1.42, 0.08], [0.28, 0.26, 0.25], FACE, 'Head', { blend: 0.03 }),
-    ball([0, 1.29, 0.32], [0.165, 0.13, 0.16], '#FFFAF0', 'Head', { blend: 0.04 }),
-    ...pair(ball([0.14, 1.61, 0.08], 0.15, MANE, 'Head', { blend: 0.03 })),
-    ball([0, 1.62, 0.17], 0.13, MANE, 'Head', { blend: 0.03 }),
-    ball([0, 1.49, -0.1], [0.27, 0.25, 0.2], MANE, 'Head', { blend: 0.03 }),
-    ...pair(
-      limb([0.25, 1.6, -0.02], 0.07, [0.4, 1.92, -0.02], 0.045, FACE, ['Head', 'Ears'], { blend: 0.03 }),
-    ),
-    ...pair(
-      limb([0.3, 0.74, 0.22], 0.1, [0.42, 0.62, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 }),
-    ),
-    ...pair(ball([0.43, 0.6, 0.47], 0.085, FACE, 'WingL', { blend: 0.01 })),
+    ball([0, 0.58, 0], [0.36, 0.34, 0.34], SPUN, 'Body'),
+    ...wool(SPUN, 0.72, 0.26, 0.18, 6, 0.5),
+    ...wool(SPUN, 0.5, 0.28, 0.18, 7),
+    ...wool(SHADE, 0.34, 0.2, 0.17, 6, 0.5),
+    ...legs(0.3, 0.17, SPUN),
+    // The cape falls from the collar to the heels.
+    limb([0, 0.78, -0.36], 0.29, [0, 0.38, -0.5], 0.4, VELVET, ['Body', 'Cape'], { flat: 0.3, blend: 0.01 }),
+    ...wool(ERMINE, 0.94, 0.2, 0.14, 8),
+    limb([0, 0.92, 0], 0.18, [0, 1.4, 0.06], 0.165, SPUN, ['Body', 'Head'], { blend: 0.02 }),
+    ...headShapes(KING_HEAD, SPUN, FACE),
+    ...pair(limb([0.3, 0.76, 0.2], 0.1, [0.42, 0.66, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 })),
+    ...pair(ball([0.44, 0.64, 0.5], 0.085, HOOF, 'WingL', { blend: 0.01 })),
   ],
+  marks: [{ shape: ball([0, -0.06, -0.5], [0.8, 0.18, 0.4], ERMINE, 'Cape'), over: VELVET }],
   parts: [
-    crown([0, 1.7, 0.05], 0.21, BRIGHT_GOLD, { points: 6, gem: ROBE }),
-    both(eye([0.15, 1.44, 0.31], 0.105, { iris: '#E08A3C' })),
-    patch([0, 1.34, 0.47], [0.045, 0.03], INK, { rise: 0.4, ahead: 0.5, sides: 8 }),
-    smile([0, 1.265, 0.47]),
+    crown([0, 1.87, 0.1], 0.22, GOLD, { points: 6, gem: VELVET }),
+    lathe(
+      [0, 1.83, 0.1],
+      [
+        [0.225, 0],
+        [0.25, 0.03],
+        [0.225, 0.07],
+      ],
+      GOLD,
+      { sides: 12 },
+    ),
+    ...headParts(KING_HEAD, '#3B8F6B'),
     horn(
       [
-        [[0.46, 0.36, 0.54], 0.022],
-        [[0.5, 0.96, 0.54], 0.022],
+        [[SCEPTRE[0], 0.3, SCEPTRE[1]], 0.03],
+        [[SCEPTRE[0], 0.98, SCEPTRE[1]], 0.03],
       ],
-      FACE,
-      { bone: 'WingL', sides: 4 },
+      GOLD,
+      { bone: 'WingL', sides: 5 },
     ),
-    // Rings of sugar on both sides.
-    lathe(
-      [0.51, 1.06, 0.54],
-      [
-        [0, -0.07],
-        [0.08, -0.06],
-        [0.13, -0.045],
-        [0.17, 0],
-        [0.13, 0.045],
-        [0.08, 0.06],
-        [0, 0.07],
-      ],
-      ROBE,
-      { bone: 'WingL', turn: [Math.PI / 2, 0, 0], sides: 8, bands: [ROBE, FACE, ROBE, ROBE, FACE, ROBE] },
-    ),
+    bead([SCEPTRE[0], 0.29, SCEPTRE[1]], [0.05, 0.05, 0.05], GOLD, { bone: 'WingL', sides: 6 }),
+    bead([SCEPTRE[0], 0.99, SCEPTRE[1]], [0.08, 0.035, 0.08], GOLD, { bone: 'WingL', sides: 8 }),
+    bead([SCEPTRE[0], 1.1, SCEPTRE[1]], [0.11, 0.115, 0.11], VELVET, { bone: 'WingL', sides: 8 }),
+    bead([SCEPTRE[0], 1.23, SCEPTRE[1]], [0.045, 0.05, 0.045], GOLD, { bone: 'WingL', sides: 6 }),
   ],
 };
 

@@ -57,14 +57,32 @@ const sharkBee: Creature = {
     // The fin that all who swim know.
     horn(
       [
-        [[0, 0.84, 0.14], 0.25],
-        [[0, 1.06, 0.05], 0.14],
-        [[0, 1.28, -0.14], 0],
+        [[0, 0.82, 0.16], 0.28],
+        [[0, 1.04, 0.06], 0.19],
+        [[0, 1.24, -0.1], 0.1],
+        [[0, 1.34, -0.3], 0],
       ],
       SHARK,
-      { face: [1, 0, 0], flat: 0.25, sides: 6, steps: 2 },
+      { face: [1, 0, 0], flat: 0.2, sides: 4 },
     ),
-    spike([0, 0.4, -0.8], 0.06, 0.2, STRIPE, { bone: 'Tail', way: [0, -0.15, -1], sides: 6 }),
+    // Gills behind the cheeks.
+    ...[0.16, 0.1, 0.04].map(z =>
+      both(
+        line(
+          [
+            [0.44, 0.62, z],
+            [0.45, 0.55, z - 0.02],
+            [0.42, 0.47, z],
+          ],
+          0.013,
+          SHARK,
+          { steps: 3 },
+        ),
+      ),
+    ),
+    // A fish's tail round the sting.
+    plume([0, 0.4, -0.7], [0, 0.72, -1.08], 0.2, SHARK, { bone: 'Tail', face: [1, 0, 0], thick: 0.25 }),
+    plume([0, 0.4, -0.7], [0, 0.14, -1.02], 0.16, SHARK, { bone: 'Tail', face: [1, 0, 0], thick: 0.25 }),
     both(plume([0.1, 0.84, -0.12], [0.84, 1.16, -0.3], 0.36, WING, { bone: 'WingL', thick: 0.12 })),
     both(plume([0.1, 0.8, -0.2], [0.66, 0.92, -0.58], 0.28, WING, { bone: 'WingL', thick: 0.12 })),
     both(

@@ -21,7 +21,7 @@ export function petMaterial(source: Material, def: CreatureDef): MeshToonMateria
 }
 
 function mixPaint(source: MeshStandardMaterial, def: CreatureDef): MeshToonMaterial {
-  const { name, vertexColors, transparent, opacity, side, emissive, emissiveMap } = source;
+  const { name, vertexColors, transparent, opacity, side, emissive, emissiveMap, emissiveIntensity } = source;
   const isRecoloured = def.fire || def.gray !== undefined || def.hue !== undefined;
   const map =
     source.map && isRecoloured ? recolourTexture(source.map as Texture<ImageBitmap>, def) : source.map;
@@ -41,6 +41,7 @@ function mixPaint(source: MeshStandardMaterial, def: CreatureDef): MeshToonMater
   if (emissive && emissive.getHex() !== 0) {
     paint.emissive.copy(emissive);
     paint.emissiveMap = emissiveMap;
+    paint.emissiveIntensity = emissiveIntensity;
   }
   return paint;
 }

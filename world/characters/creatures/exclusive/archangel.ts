@@ -5,7 +5,7 @@ import { SIDES } from '../../shapes';
 import { armour, DARK_GOLD, GOLD } from './archangel_armour';
 import { archangelWing } from './archangel_feathers';
 import { type ExclusivePet, withHalo } from './exclusive_pet';
-import { box, cone, glowingShape, type Part, tube } from './glowing_shape';
+import { blade, box, cone, glowingShape, type Part, tube } from './glowing_shape';
 
 const RAYS = 12;
 
@@ -26,11 +26,24 @@ const CROWN: readonly Part[] = [
   }),
 ];
 
+const DOWN = [0, 0, -Math.PI / 2] as const;
 const SWORD: readonly Part[] = [
   { solid: box(0.24, 0.035, 0.035), color: GOLD, at: [0, 0.03, 0], glow: 0.6 },
   { solid: tube(0.02, 0.02, 0.1, 8), color: DARK_GOLD, at: [0, 0.1, 0], glow: 0.4 },
-  { solid: box(0.075, 1, 0.018), color: '#EAF7FF', at: [0, -0.5, 0], glow: 1 },
-  { solid: box(0.02, 1, 0.022), color: '#9FD8FF', at: [0, -0.5, 0], glow: 0.8 },
+  {
+    solid: blade(1, 0.018, 0.075, { taper: 0.2 }),
+    color: '#EAF7FF',
+    at: [0, 0, 0],
+    turn: DOWN,
+    glow: 1,
+  },
+  {
+    solid: blade(1, 0.022, 0.02, { taper: 0.2 }),
+    color: '#9FD8FF',
+    at: [0, 0, 0],
+    turn: DOWN,
+    glow: 0.8,
+  },
 ];
 
 /** A hero in golden armour, with wings, a crown of rays and a sword. */
@@ -47,7 +60,7 @@ export function buildArchangel(): ExclusivePet {
     shoes: 'boots',
     gloves: GOLD,
   });
-  const { bones, rig, head } = parts;
+  const { bones, rig } = parts;
   g.updateMatrixWorld(true);
   const beside = (bone: BoneName, x = 0, y = 0, z = 0) =>
     new Vector3(x, y, z).add(new Vector3().setFromMatrixPosition(bones[bone].matrixWorld));
@@ -59,12 +72,12 @@ export function buildArchangel(): ExclusivePet {
     hang(bone, glowingShape(`armour of the archangel on ${bone}`, pieces));
   const wings = SIDES.map(side => {
     const wing = archangelWing(side);
-    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.38));
+    wing.position.copy(beside('spine_03', 0.07 * side, 0.07, -0.12));
     return { ...hang('spine_03', wing), side };
   });
   const crown = glowingShape('crown of the archangel', CROWN, CROWN_PAINT);
-  // Behind the long hair, like the wings, and high enough to be seen over it.
-  crown.position.setFromMatrixPosition(head.matrixWorld).add(new Vector3(0, 0.3, -0.49));
+  // Rises behind the head like a sun: further down the hair would hide it.
+  crown.position.copy(beside('Head', 0, 0.9, -0.16));
   const halo = hang('Head', crown);
   const sword = glowingShape('sword of the archangel', SWORD);
   sword.name = 'sword';

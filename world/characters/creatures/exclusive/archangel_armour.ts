@@ -1,7 +1,7 @@
-import { Euler, Quaternion, Vector3 } from 'three';
+import { CylinderGeometry, Euler, Quaternion, Vector3 } from 'three';
 import type { BoneName, Side } from '../../bones';
 import type { Point } from '../../shapes';
-import { box, type Part, pair, sphere, tube } from './glowing_shape';
+import { type Part, sphere, tube } from './glowing_shape';
 
 export const GOLD = '#FFD76A';
 export const DARK_GOLD = '#E0A92E';
@@ -17,27 +17,38 @@ export const armour = (at: At): readonly (readonly [BoneName, readonly Part[]])[
   [
     'spine_03',
     [
-      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.08), scale: [1, 1.45, 0.62], glow: 0.5 },
+      { solid: ball(0.19), color: GOLD, at: at('spine_03', 0, 0, 0.08), scale: [1, 1.05, 0.62], glow: 0.5 },
       {
         solid: ball(0.11),
         color: '#FFF6D8',
-        at: at('spine_03', 0, 0.02, 0.18),
+        at: at('spine_03', 0, 0.02, 0.16),
         scale: [1, 1.1, 0.4],
         glow: 0.6,
+      },
+      // A brooch over the end of the tie.
+      {
+        solid: ball(0.05),
+        color: DARK_GOLD,
+        at: at('spine_03', 0, -0.133, 0.18),
+        scale: [1, 1, 0.6],
+        glow: 0.5,
       },
     ],
   ],
   [
     'pelvis',
     [
-      { solid: tube(0.2, 0.31, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
-      ...pair({
-        solid: box(0.07, 0.4, 0.02),
-        color: '#E39B5C',
-        at: at('pelvis', 0.12, -0.17, 0.255),
-        turn: [-0.27, 0.42, 0],
-        glow: 0.2,
-      }),
+      // Wider than the hips, which would tear it.
+      { solid: tube(0.2, 0.3, 0.42, 32, true), color: '#FFFFFF', at: at('pelvis', 0, -0.14), glow: 0.25 },
+      // The sashes lie on the skirt.
+      ...[-1, 1].map(
+        (side): Part => ({
+          solid: () => new CylinderGeometry(0.208, 0.308, 0.4, 6, 1, true, 0.42 * side - 0.13, 0.26),
+          color: '#E39B5C',
+          at: at('pelvis', 0, -0.14),
+          glow: 0.2,
+        }),
+      ),
     ],
   ],
   ...limbs(at, 'l'),
@@ -51,7 +62,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
       {
         solid: ball(0.115),
         color: GOLD,
-        at: at(`upperarm_${side}`, 0, 0.03),
+        at: at(`upperarm_${side}`, 0, 0.055),
         scale: [1, 0.8, 1],
         glow: 0.5,
       },
@@ -59,7 +70,7 @@ const limbs = (at: At, side: Side): [BoneName, Part[]][] => [
   ],
   [
     `lowerarm_${side}`,
-    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.08), color: GOLD, glow: 0.45 }],
+    [{ ...cuff(at(`lowerarm_${side}`), at(`hand_${side}`), 0.1, 0.85, 0.065), color: GOLD, glow: 0.45 }],
   ],
   [
     `calf_${side}`,

@@ -1,5 +1,5 @@
 import { MathUtils, type Mesh } from 'three';
-import { glowingShape, type Part, sphere } from './glowing_shape';
+import { blade, glowingShape, type Part } from './glowing_shape';
 
 interface Row {
   count: number;
@@ -40,15 +40,15 @@ const feathers = (side: number, { count, angles, lengths, color, tip, glow, dept
     const share = i / (count - 1);
     const angle = side * MathUtils.degToRad(MathUtils.lerp(...angles, share));
     const length = MathUtils.lerp(...lengths, share) * SIZE;
-    const turn = [0, 0, -angle] as const;
-    const along = (way: number) => [Math.sin(angle) * way, Math.cos(angle) * way, depth * SIZE] as const;
+    // The feather lies along x; its tip is another colour.
+    const turn = [0, 0, Math.PI / 2 - angle] as const;
+    const at = [0, 0, depth * SIZE] as const;
     return [
-      { solid: sphere(1, 10, 8), color, at: along(length / 2), scale: [0.09, length / 2, 0.018], turn, glow },
+      { solid: blade(length, 0.036, 0.18, { taper: 0, around: 14 }), color, at, turn, glow },
       {
-        solid: sphere(0.036, 8, 6),
+        solid: blade(0.13, 0.04, 0.13, { taper: 0.5, around: 14 }),
         color: tip,
-        at: along(length - 0.018),
-        scale: [1.5, 1.2, 0.5],
+        at: [Math.sin(angle) * (length - 0.1), Math.cos(angle) * (length - 0.1), depth * SIZE],
         turn,
         glow: 0.4,
       },

@@ -2,18 +2,22 @@ import {
   BackSide,
   BoxGeometry,
   type BufferGeometry,
+  CatmullRomCurve3,
   Color,
   ConeGeometry,
   CylinderGeometry,
   DoubleSide,
   Euler,
   Float32BufferAttribute,
+  LatheGeometry,
   type Material,
   Matrix4,
   Mesh,
   type MeshLambertMaterial,
   Quaternion,
   SphereGeometry,
+  TubeGeometry,
+  Vector2,
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
@@ -59,6 +63,49 @@ export const cone =
   (radius: number, height: number, around = 10): Solid =>
   () =>
     new ConeGeometry(radius, height, around);
+
+/** Turned from a profile of radii along z, from the front backwards. */
+export const turned =
+  (profile: readonly (readonly [z: number, radius: number])[], around = 40): Solid =>
+  () =>
+    new LatheGeometry(
+      new CatmullRomCurve3(profile.map(([z, radius]) => new Vector3(radius, z, 0)))
+        .getPoints(24)
+        .reverse()
+        .map(({ x, y }) => new Vector2(x, y)),
+      around,
+    ).rotateX(Math.PI / 2);
+
+/** A line as thick as a pencil on a drawing of this size. */
+export const stroke =
+  (points: readonly Point[], radius: number): Solid =>
+  () =>
+    new TubeGeometry(new CatmullRomCurve3(points.map(point => new Vector3(...point))), 24, radius, 8);
+
+/**
+ * A soft blade along +x from its root at 0: a flipper or a feather. It is `wide` along z, narrows to its tip and is
+ * swept back there.
+ */
+export const blade =
+  (length: number, wide: number, thick: number, { taper = 0.5, sweep = 0, around = 24 } = {}): Solid =>
+  () => {
+    const shape = new SphereGeometry(1, around, around / 2);
+    const places = shape.getAttribute('position');
+    for (let i = 0; i < places.count; i++) {
+      const x = places.getX(i);
+      const out = (x + 1) / 2;
+      // Fuller towards its ends than an egg.
+      const narrow = (1 - taper * out) / Math.max(1 - x * x, 0.001) ** 0.2;
+      places.setXYZ(
+        i,
+        out * length,
+        (places.getY(i) * thick * narrow) / 2,
+        (places.getZ(i) * wide * narrow) / 2 - sweep * out * out,
+      );
+    }
+    shape.computeVertexNormals();
+    return shape;
+  };
 
 /** A part on either side of the body, turned like in a mirror. */
 export function pair(part: Part): Part[] {

@@ -19,7 +19,7 @@ import { chestTarget } from '../side_areas/day_chests';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';
-import { makeCrab } from './crab';
+import { makeCrab, moveCrab } from './crab';
 import { seaDay } from './day';
 import { makeDepths, tickDepths } from './depths';
 import { makeFish, tickFish } from './fish';
@@ -156,6 +156,7 @@ function swim(dt: number): void {
   rings.tick(worldClock);
   pearls.tick(worldClock);
   shells.tick(worldClock);
+  moveCrab(crab);
   faceHero(crab);
   circleFirstRing(dolphin);
   if (fish) tickFish(fish, dt);

@@ -97,6 +97,8 @@ function buildHeights() {
     m: 'F_Pigeon',
     h: 1.9,
     tint: '#F4F8FF',
+    // White as what it guards.
+    gray: 1.4,
   });
   const group = new Group().add(rings.group, ...chests, feathers, guard);
   scene.add(group);
