@@ -65,7 +65,7 @@ const fins = ({ length, wide, at: [x, y, z], yaw = 0, roll = 0, root = 0 }: Fin)
   });
 
 /** Body and belly cut each other flatly: coarser ones would leave a torn edge. */
-const smooth = (radius: number) => sphere(radius, 112, 80);
+const smooth = (radius: number) => sphere(radius, 80, 52);
 
 const BODY: readonly Part[] = [
   { solid: smooth(0.72), color: BLUE, at: [0, 0.95, 0], scale: [1, 0.85, 1.85] },
