@@ -2,7 +2,7 @@ import { type PerspectiveCamera, ShaderChunk, ShaderLib, Vector3 } from 'three';
 
 /**
  * What stands between the lens and the hero is not drawn: a round shaft runs from one to the other through walls,
- * trees and giants alike. Nothing lower than the hero's feet is taken away, or it would stand over a hole.
+ * trees and giants alike. Their lowest metre stays: it tells where the hero can go, and what it stands behind.
  */
 export interface Shaft {
   /** The hero's middle, and the height of its feet. */
@@ -50,8 +50,10 @@ export function defineShaft(): void {
   ShaderChunk.clipping_planes_fragment += CLEAR;
 }
 
-/** So thick is the floor that always stays. */
-const FLOOR = 0.02;
+/** How much of everything stays above the hero's feet: a block. */
+export const STUMP = 1;
+/** Faces right at that height are not cut. */
+const EDGE = 0.02;
 
 const seen = new Vector3();
 
@@ -72,7 +74,7 @@ export function openShaft(camera: PerspectiveCamera, shaft: Shaft, width: number
   values[3] = (projection[9]! - 1) / high - y;
   values[4] = turn[5]!;
   values[5] = turn[5]! * y - turn[9]!;
-  values[6] = shaft.feet + FLOOR - camera.position.y;
+  values[6] = shaft.feet + STUMP + EDGE - camera.position.y;
   values[7] = shaft.radius;
   values[8] = depth - shaft.gap;
   values[9] = depth - shaft.figureGap;
@@ -95,5 +97,5 @@ export function isCleared(
   const away = -seen.copy(point).applyMatrix4(camera.matrixWorldInverse).z;
   if (depth < 1 || away > depth - (isScenery ? shaft.gap : shaft.figureGap)) return false;
   const beside = Math.hypot(seen.x - x * away, seen.y - y * away);
-  return beside < 0.8 * shaft.radius && point.y > shaft.feet + FLOOR;
+  return beside < 0.8 * shaft.radius && point.y > shaft.feet + STUMP + EDGE;
 }

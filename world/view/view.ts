@@ -7,9 +7,9 @@ import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place, type View } from '../core/place';
 import { P } from '../core/player';
 import type { Point } from '../core/world_record';
-import { closeShaft, openShaft, type Shaft } from '../drawing/shaft';
+import { closeShaft, openShaft, type Shaft, STUMP } from '../drawing/shaft';
 import { aimsWithTool } from '../tools/gear';
-import { bareFloor } from '../voxel/bared_floor';
+import { capWalls } from '../voxel/cut_walls';
 import { shiftPicture } from './free_part';
 import { freeReach } from './reach';
 
@@ -74,7 +74,7 @@ export function placeCamera(dt: number): void {
   shaft.gap = view.size ?? BEHIND_BACK;
   shaft.figureGap = view.size ?? (MOUNT.on ? MOUNT_REACH : GEAR_REACH);
   shaft.radius += ((isCramped || view.amongGiants ? WIDE : NARROW) - shaft.radius) * Math.min(1, 5 * dt);
-  bareFloor(shaft.feet, P.pos, camera.position, 1.4 * shaft.radius + 0.7);
+  capWalls(shaft.feet + STUMP, P.pos, camera.position, 1.4 * shaft.radius + 0.7);
 }
 
 export function drawWorld(): void {
