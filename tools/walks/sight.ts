@@ -4,7 +4,6 @@ import { companionPet } from '../../world/characters/riding/companion';
 import { camera, scene } from '../../world/core/graphics';
 import { P } from '../../world/core/player';
 import { isCleared } from '../../world/drawing/shaft';
-import { shaft } from '../../world/view/view';
 
 const HEIGHTS = [1.4, 0.8];
 /** Nearer than this to its head the child looks through the hero's eyes. */
@@ -44,9 +43,7 @@ function hides(object: Object3D): boolean {
     hits.length = 0;
     object.raycast(rays, hits);
     if (
-      hits.some(
-        ({ distance, point }) => distance < rays.far && !isCleared(camera, shaft, point, isScenery(object)),
-      )
+      hits.some(({ distance, point }) => distance < rays.far && !isCleared(camera, point, isScenery(object)))
     )
       return true;
   }

@@ -1,19 +1,20 @@
 import { type PerspectiveCamera, ShaderChunk, ShaderLib, Vector3 } from 'three';
+import type { Point } from '../core/world_record';
 
 /**
  * What stands between the lens and the hero is not drawn: a round shaft runs from one to the other through walls,
  * trees and giants alike. Their lowest metre stays: it tells where the hero can go, and what it stands behind.
  */
-export interface Shaft {
+export const shaft = {
   /** The hero's middle, and the height of its feet. */
-  to: Vector3;
-  feet: number;
+  to: new Vector3(),
+  feet: 0,
   /** How wide it is: half of that, in units. */
-  radius: number;
+  radius: 1.3,
   /** Scenery stays when it is so near to the hero, and figures when they are: they are its pet, or its wings. */
-  gap: number;
-  figureGap: number;
-}
+  gap: 0.6,
+  figureGap: 2.2,
+};
 
 /** In the order of the shader: three vectors of four. All materials hold this one array. */
 const values = new Float32Array(12);
@@ -58,7 +59,7 @@ const EDGE = 0.02;
 const seen = new Vector3();
 
 /** Opens the shaft for the next picture, of so many pixels. */
-export function openShaft(camera: PerspectiveCamera, shaft: Shaft, width: number, height: number): void {
+export function openShaft(camera: PerspectiveCamera, width: number, height: number): void {
   camera.updateMatrixWorld();
   const projection = camera.projectionMatrix.elements as unknown as Float32Array;
   const turn = camera.matrixWorld.elements as unknown as Float32Array;
@@ -86,12 +87,7 @@ export function closeShaft(): void {
 }
 
 /** Whether a point is taken away from the picture, by the same rule. */
-export function isCleared(
-  camera: PerspectiveCamera,
-  shaft: Shaft,
-  point: Vector3,
-  isScenery: boolean,
-): boolean {
+export function isCleared(camera: PerspectiveCamera, point: Point, isScenery: boolean): boolean {
   const depth = -seen.copy(shaft.to).applyMatrix4(camera.matrixWorldInverse).z;
   const [x, y] = [seen.x / depth, seen.y / depth];
   const away = -seen.copy(point).applyMatrix4(camera.matrixWorldInverse).z;

@@ -7,7 +7,7 @@ import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place, type View } from '../core/place';
 import { P } from '../core/player';
 import type { Point } from '../core/world_record';
-import { closeShaft, openShaft, type Shaft, STUMP } from '../drawing/shaft';
+import { closeShaft, openShaft, STUMP, shaft } from '../drawing/shaft';
 import { aimsWithTool } from '../tools/gear';
 import { capWalls } from '../voxel/cut_walls';
 import { shiftPicture } from './free_part';
@@ -47,15 +47,6 @@ const pivot = new Vector3();
 const back = new Vector3();
 const target = new Vector3();
 
-/** What stands between the lens and the hero gives way. */
-export const shaft: Shaft = {
-  to: new Vector3(),
-  feet: 0,
-  radius: NARROW,
-  gap: BEHIND_BACK,
-  figureGap: GEAR_REACH,
-};
-
 /**
  * The one place that decides what the child sees. It promises that the hero, or what its eyes see, and the way ahead
  * are in sight, and that the picture never jumps. Places only say in their `view` where theirs differs.
@@ -79,7 +70,7 @@ export function placeCamera(dt: number): void {
 
 export function drawWorld(): void {
   const { width, height } = renderer.domElement;
-  openShaft(camera, shaft, width, height);
+  openShaft(camera, width, height);
   renderer.render(scene, camera);
   closeShaft();
 }
