@@ -50,8 +50,10 @@ function hides(object: Object3D): boolean {
   return object.children.some(hides);
 }
 
-const isScenery = ({ material }: Mesh) =>
-  /Lambert|Phong/.test((Array.isArray(material) ? material[0]! : material).type);
+function isScenery({ material }: Mesh): boolean {
+  const { type, defines } = Array.isArray(material) ? material[0]! : material;
+  return /Lambert|Phong/.test(type) && defines?.['FIGURE'] === undefined;
+}
 
 function isSolid({ material }: Mesh): boolean {
   const first = Array.isArray(material) ? material[0] : material;

@@ -28,8 +28,8 @@ const DECLARE = `
 const CLEAR = `
 #if !defined(DISTANCE) && !defined(DEPTH_PACKING)
   float shaftDepth = 1.0 / gl_FragCoord.w;
-  // Figures are drawn in flat steps of light, scenery is not.
-  #if defined(LAMBERT) || defined(PHONG)
+  // Bodies are drawn in flat steps of light, scenery is not.
+  #if (defined(LAMBERT) || defined(PHONG)) && !defined(FIGURE)
     bool isBeforeHero = shaftDepth < shaft[2].x;
   #else
     bool isBeforeHero = shaftDepth < shaft[2].y;
@@ -54,7 +54,7 @@ export function defineShaft(): void {
 /** How much of everything stays above the hero's feet: a block. */
 export const STUMP = 1;
 /** Faces right at that height are not cut. */
-const EDGE = 0.02;
+const EDGE = 0.003;
 
 const seen = new Vector3();
 

@@ -1,7 +1,7 @@
 import { Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { leaveHeroOut } from '../characters/own_hero';
-import { MOUNT } from '../characters/riding/mount';
+import { companionPet } from '../characters/riding/companion';
 import { camera, renderer, scene } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place, type View } from '../core/place';
@@ -30,10 +30,10 @@ const PAST_SHOULDER = 1.1;
 /** The shaft through things, and through walls that are close behind the hero: there much of a room would be hidden. */
 const NARROW = 1.3;
 const WIDE = 2.6;
-/** Scenery may stand so near behind the hero; its wings, the pet at its heels and what it rides reach farther. */
+/** Scenery may stand so near behind the hero; its wings reach farther, and farther yet the pet that follows or carries it. */
 const BEHIND_BACK = 0.6;
 const GEAR_REACH = 2.2;
-const MOUNT_REACH = 3.5;
+const PET_REACH = 3.5;
 
 const USUAL: View = {};
 
@@ -63,7 +63,7 @@ export function placeCamera(dt: number): void {
   // A jump changes nothing of what is seen.
   if (P.onGround || P.pos.y < shaft.feet) shaft.feet = Math.floor(P.pos.y + 0.51) - 0.5;
   shaft.gap = view.size ?? BEHIND_BACK;
-  shaft.figureGap = view.size ?? (MOUNT.on ? MOUNT_REACH : GEAR_REACH);
+  shaft.figureGap = view.size ?? (companionPet && !view.amongGiants ? PET_REACH : GEAR_REACH);
   shaft.radius += ((isCramped || view.amongGiants ? WIDE : NARROW) - shaft.radius) * Math.min(1, 5 * dt);
   capWalls(shaft.feet + STUMP, P.pos, camera.position, 1.4 * shaft.radius + 0.7);
 }
