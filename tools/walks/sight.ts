@@ -4,7 +4,6 @@ import { companionPet } from '../../world/characters/riding/companion';
 import { camera, scene } from '../../world/core/graphics';
 import { P } from '../../world/core/player';
 import { isCleared } from '../../world/drawing/shaft';
-import { shaft } from '../../world/view/view';
 
 const HEIGHTS = [1.4, 0.8];
 /** Nearer than this to its head the child looks through the hero's eyes. */
@@ -44,17 +43,17 @@ function hides(object: Object3D): boolean {
     hits.length = 0;
     object.raycast(rays, hits);
     if (
-      hits.some(
-        ({ distance, point }) => distance < rays.far && !isCleared(camera, shaft, point, isScenery(object)),
-      )
+      hits.some(({ distance, point }) => distance < rays.far && !isCleared(camera, point, isScenery(object)))
     )
       return true;
   }
   return object.children.some(hides);
 }
 
-const isScenery = ({ material }: Mesh) =>
-  /Lambert|Phong/.test((Array.isArray(material) ? material[0]! : material).type);
+function isScenery({ material }: Mesh): boolean {
+  const { type, defines } = Array.isArray(material) ? material[0]! : material;
+  return /Lambert|Phong/.test(type) && defines?.['FIGURE'] === undefined;
+}
 
 function isSolid({ material }: Mesh): boolean {
   const first = Array.isArray(material) ? material[0] : material;

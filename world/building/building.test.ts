@@ -70,6 +70,15 @@ test('a ray finds the first block and the empty cell before it', () => {
   expect(firstBlock(at(3, 6, 3), at(0, 1, 0))).toBeNull();
 });
 
+test('a ray passes what is left out of the picture', () => {
+  for (const y of [3, 4, 5]) setBlock(3, y, 3, 'brick');
+  const isLow = ({ y }: { y: number }) => y < 3.5;
+  // The wall is cut a block high: from above its stump is hit, from the side what lies behind it.
+  expect(firstBlock(at(3, 8, 3), at(0, -1, 0), isLow)).toEqual({ hit: at(3, 3, 3), free: null });
+  expect(firstBlock(at(1, 5, 3), at(1, 0, 0), isLow)).toBeNull();
+  expect(firstBlock(at(1, 5, 3), at(1, 0, 0))).toEqual({ hit: at(3, 5, 3), free: at(2, 5, 3) });
+});
+
 test('blocks are placed within reach, on free ground, never on the child', () => {
   expect(place(9, 2, 0)).toEqual([['9,3,0', 'brick']]);
   expect(place(9, 2, 2)).toMatch('Слишком далеко');

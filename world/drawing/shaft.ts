@@ -1,19 +1,20 @@
 import { type PerspectiveCamera, ShaderChunk, ShaderLib, Vector3 } from 'three';
+import type { Point } from '../core/world_record';
 
 /**
  * What stands between the lens and the hero is not drawn: a round shaft runs from one to the other through walls,
- * trees and giants alike. Nothing lower than the hero's feet is taken away, or it would stand over a hole.
+ * trees and giants alike. Their lowest metre stays: it tells where the hero can go, and what it stands behind.
  */
-export interface Shaft {
+export const shaft = {
   /** The hero's middle, and the height of its feet. */
-  to: Vector3;
-  feet: number;
+  to: new Vector3(),
+  feet: 0,
   /** How wide it is: half of that, in units. */
-  radius: number;
+  radius: 1.3,
   /** Scenery stays when it is so near to the hero, and figures when they are: they are its pet, or its wings. */
-  gap: number;
-  figureGap: number;
-}
+  gap: 0.6,
+  figureGap: 2.2,
+};
 
 /** In the order of the shader: three vectors of four. All materials hold this one array. */
 const values = new Float32Array(12);
@@ -27,8 +28,8 @@ const DECLARE = `
 const CLEAR = `
 #if !defined(DISTANCE) && !defined(DEPTH_PACKING)
   float shaftDepth = 1.0 / gl_FragCoord.w;
-  // Figures are drawn in flat steps of light, scenery is not.
-  #if defined(LAMBERT) || defined(PHONG)
+  // Bodies are drawn in flat steps of light, scenery is not.
+  #if (defined(LAMBERT) || defined(PHONG)) && !defined(FIGURE)
     bool isBeforeHero = shaftDepth < shaft[2].x;
   #else
     bool isBeforeHero = shaftDepth < shaft[2].y;
@@ -50,13 +51,15 @@ export function defineShaft(): void {
   ShaderChunk.clipping_planes_fragment += CLEAR;
 }
 
-/** So thick is the floor that always stays. */
-const FLOOR = 0.02;
+/** How much of everything stays above the hero's feet: a block. */
+export const STUMP = 1;
+/** Faces right at that height are not cut. */
+const EDGE = 0.003;
 
 const seen = new Vector3();
 
 /** Opens the shaft for the next picture, of so many pixels. */
-export function openShaft(camera: PerspectiveCamera, shaft: Shaft, width: number, height: number): void {
+export function openShaft(camera: PerspectiveCamera, width: number, height: number): void {
   camera.updateMatrixWorld();
   const projection = camera.projectionMatrix.elements as unknown as Float32Array;
   const turn = camera.matrixWorld.elements as unknown as Float32Array;
@@ -72,7 +75,7 @@ export function openShaft(camera: PerspectiveCamera, shaft: Shaft, width: number
   values[3] = (projection[9]! - 1) / high - y;
   values[4] = turn[5]!;
   values[5] = turn[5]! * y - turn[9]!;
-  values[6] = shaft.feet + FLOOR - camera.position.y;
+  values[6] = shaft.feet + STUMP + EDGE - camera.position.y;
   values[7] = shaft.radius;
   values[8] = depth - shaft.gap;
   values[9] = depth - shaft.figureGap;
@@ -84,16 +87,11 @@ export function closeShaft(): void {
 }
 
 /** Whether a point is taken away from the picture, by the same rule. */
-export function isCleared(
-  camera: PerspectiveCamera,
-  shaft: Shaft,
-  point: Vector3,
-  isScenery: boolean,
-): boolean {
+export function isCleared(camera: PerspectiveCamera, point: Point, isScenery: boolean): boolean {
   const depth = -seen.copy(shaft.to).applyMatrix4(camera.matrixWorldInverse).z;
   const [x, y] = [seen.x / depth, seen.y / depth];
   const away = -seen.copy(point).applyMatrix4(camera.matrixWorldInverse).z;
   if (depth < 1 || away > depth - (isScenery ? shaft.gap : shaft.figureGap)) return false;
   const beside = Math.hypot(seen.x - x * away, seen.y - y * away);
-  return beside < 0.8 * shaft.radius && point.y > shaft.feet + FLOOR;
+  return beside < 0.8 * shaft.radius && point.y > shaft.feet + STUMP + EDGE;
 }

@@ -1,7 +1,7 @@
 import { PerspectiveCamera, Vector3 } from 'three';
 import { expect, test } from 'vitest';
 import { setBlock, solid } from '../core/blocks';
-import { isCleared, type Shaft } from '../drawing/shaft';
+import { isCleared, shaft } from '../drawing/shaft';
 import { middleBeside } from './free_part';
 import { freeReach } from './reach';
 
@@ -23,20 +23,21 @@ test('a roof stops it too', () => {
 });
 
 test('what stands between the lens and the hero gives way, and nothing else', () => {
-  const shaft: Shaft = { to: new Vector3(0, 1.8, 0), feet: 0.5, radius: 1.3, gap: 0.6, figureGap: 2.2 };
+  shaft.to.set(0, 1.8, 0);
+  shaft.feet = 0.5;
   const camera = new PerspectiveCamera();
   camera.position.set(0, 4, 7);
   camera.lookAt(shaft.to);
   camera.updateMatrixWorld();
   const gives = (x: number, y: number, z: number, isScenery = true) =>
-    isCleared(camera, shaft, new Vector3(x, y, z), isScenery);
+    isCleared(camera, new Vector3(x, y, z), isScenery);
   expect(gives(0, 2.7, 3)).toBe(true);
   expect(gives(0, 2.1, 1)).toBe(true);
-  // The pet at the hero's heels, the wall beside the way, what lies beyond, and the ground.
+  // The pet at the hero's heels, the wall beside the way, what lies beyond, and the foot of a wall.
   expect(gives(0, 2.1, 1, false)).toBe(false);
   expect(gives(1.6, 2.7, 3)).toBe(false);
   expect(gives(0, 1.4, -1)).toBe(false);
-  expect(gives(0, 0.5, 0.9)).toBe(false);
+  expect(gives(0, 1.4, 0.9)).toBe(false);
 });
 
 test.each([

@@ -1,15 +1,15 @@
 import { Vector3 } from 'three';
 import { clamp } from '../../common/numbers';
 import { leaveHeroOut } from '../characters/own_hero';
-import { MOUNT } from '../characters/riding/mount';
+import { companionPet } from '../characters/riding/companion';
 import { camera, renderer, scene } from '../core/graphics';
 import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place, type View } from '../core/place';
 import { P } from '../core/player';
 import type { Point } from '../core/world_record';
-import { closeShaft, openShaft, type Shaft } from '../drawing/shaft';
+import { closeShaft, openShaft, STUMP, shaft } from '../drawing/shaft';
 import { aimsWithTool } from '../tools/gear';
-import { bareFloor } from '../voxel/bared_floor';
+import { capWalls } from '../voxel/cut_walls';
 import { shiftPicture } from './free_part';
 import { freeReach } from './reach';
 
@@ -30,10 +30,10 @@ const PAST_SHOULDER = 1.1;
 /** The shaft through things, and through walls that are close behind the hero: there much of a room would be hidden. */
 const NARROW = 1.3;
 const WIDE = 2.6;
-/** Scenery may stand so near behind the hero; its wings, the pet at its heels and what it rides reach farther. */
+/** Scenery may stand so near behind the hero; its wings reach farther, and farther yet the pet that follows or carries it. */
 const BEHIND_BACK = 0.6;
 const GEAR_REACH = 2.2;
-const MOUNT_REACH = 3.5;
+const PET_REACH = 3.5;
 
 const USUAL: View = {};
 
@@ -46,15 +46,6 @@ let wasInside = false;
 const pivot = new Vector3();
 const back = new Vector3();
 const target = new Vector3();
-
-/** What stands between the lens and the hero gives way. */
-export const shaft: Shaft = {
-  to: new Vector3(),
-  feet: 0,
-  radius: NARROW,
-  gap: BEHIND_BACK,
-  figureGap: GEAR_REACH,
-};
 
 /**
  * The one place that decides what the child sees. It promises that the hero, or what its eyes see, and the way ahead
@@ -72,14 +63,14 @@ export function placeCamera(dt: number): void {
   // A jump changes nothing of what is seen.
   if (P.onGround || P.pos.y < shaft.feet) shaft.feet = Math.floor(P.pos.y + 0.51) - 0.5;
   shaft.gap = view.size ?? BEHIND_BACK;
-  shaft.figureGap = view.size ?? (MOUNT.on ? MOUNT_REACH : GEAR_REACH);
+  shaft.figureGap = view.size ?? (companionPet && !view.amongGiants ? PET_REACH : GEAR_REACH);
   shaft.radius += ((isCramped || view.amongGiants ? WIDE : NARROW) - shaft.radius) * Math.min(1, 5 * dt);
-  bareFloor(shaft.feet, P.pos, camera.position, 1.4 * shaft.radius + 0.7);
+  capWalls(shaft.feet + STUMP, P.pos, camera.position, 1.4 * shaft.radius + 0.7);
 }
 
 export function drawWorld(): void {
   const { width, height } = renderer.domElement;
-  openShaft(camera, shaft, width, height);
+  openShaft(camera, width, height);
   renderer.render(scene, camera);
   closeShaft();
 }

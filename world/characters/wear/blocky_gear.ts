@@ -1,6 +1,6 @@
 import type { Material, Object3D } from 'three';
 import type { Outfit } from '../../../common/look';
-import { makeMaterial } from '../../drawing/materials';
+import { figureMaterial } from '../../drawing/materials';
 import { cone, gem, SIDES } from '../shapes';
 import { place } from '../toon';
 import { type BlockyFigure, block, goldLit } from './blocky_pieces';
@@ -73,7 +73,9 @@ const cap: PutOn = ({ head }, base) => {
 };
 
 const wizard: PutOn = ({ head }, base) => {
-  place(head, cone(0.36, 0.8, 4), makeMaterial('#5B4BC4'), [0, base + 0.4, 0], { turn: [0, Math.PI / 4, 0] });
+  place(head, cone(0.36, 0.8, 4), figureMaterial('#5B4BC4'), [0, base + 0.4, 0], {
+    turn: [0, Math.PI / 4, 0],
+  });
 };
 
 const bow: PutOn = ({ head }, base) => {
@@ -103,9 +105,9 @@ const knight: PutOn = ({ head }) => {
 };
 
 const magichat: PutOn = ({ head }, base) => {
-  place(head, pole(0.44, 0.05, 16), makeMaterial(INK), [0, base + 0.03, 0]);
-  place(head, pole(0.29, 0.52, 16), makeMaterial(INK), [0, base + 0.3, 0]);
-  place(head, pole(0.295, 0.1, 16), makeMaterial(PURPLE), [0, base + 0.12, 0]);
+  place(head, pole(0.44, 0.05, 16), figureMaterial(INK), [0, base + 0.03, 0]);
+  place(head, pole(0.29, 0.52, 16), figureMaterial(INK), [0, base + 0.3, 0]);
+  place(head, pole(0.295, 0.1, 16), figureMaterial(PURPLE), [0, base + 0.12, 0]);
   place(head, gem(0.08), glowing(GOLD, 0.8), [0, base + 0.3, 0.3]);
 };
 
@@ -128,7 +130,7 @@ export const hasBlockyHat = (hat = ''): boolean => HATS.has(hat);
 
 /** All glasses are dark lenses; some have more over them. */
 function wearGlasses({ head, parts }: BlockyFigure, kind: string): void {
-  const lens = makeMaterial(
+  const lens = figureMaterial(
     kind === 'hearts' ? PINK : INK,
     kind === 'round' ? { transparent: true, opacity: 0.6 } : {},
   );
@@ -173,7 +175,7 @@ const goldchain: PutOn = ({ g }) => {
 };
 
 const heroamulet: PutOn = ({ g, parts }) => {
-  chain(g, 0.06, () => makeMaterial(GOLD), 1.43, 0.015);
+  chain(g, 0.06, () => figureMaterial(GOLD), 1.43, 0.015);
   parts.gem = place(g, gem(0.11), glowing(PURPLE, 0.8), [0, 1.24, 0.24]);
 };
 

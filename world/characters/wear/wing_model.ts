@@ -8,7 +8,7 @@ import {
   Shape,
   ShapeGeometry,
 } from 'three';
-import { glowInOwnColor, makeMaterial } from '../../drawing/materials';
+import { figureMaterial, glowInOwnColor } from '../../drawing/materials';
 import { mergeMeshes } from '../bake';
 import { cone, cylinder, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';
@@ -30,7 +30,12 @@ function wingMaterial(emissive = '#000000', emissiveIntensity = 0): MeshLambertM
   const key = `${emissive}|${emissiveIntensity}`;
   let material = materials.get(key);
   if (!material) {
-    material = makeMaterial('#FFFFFF', { emissive, emissiveIntensity, side: DoubleSide, vertexColors: true });
+    material = figureMaterial('#FFFFFF', {
+      emissive,
+      emissiveIntensity,
+      side: DoubleSide,
+      vertexColors: true,
+    });
     if (emissive === OWN_GLOW) glowInOwnColor(material);
     material.userData['shared'] = true;
     materials.set(key, material);
@@ -42,8 +47,13 @@ let edgePaint: MeshLambertMaterial | null = null;
 
 /** Lies in the plane of its feather, yet behind it from both sides. */
 function edgeMaterial(): MeshLambertMaterial {
-  edgePaint ??= wingMaterial().clone();
-  Object.assign(edgePaint, { polygonOffset: true, polygonOffsetFactor: 1, polygonOffsetUnits: 4 });
+  edgePaint ??= figureMaterial('#FFFFFF', {
+    side: DoubleSide,
+    vertexColors: true,
+    polygonOffset: true,
+    polygonOffsetFactor: 1,
+    polygonOffsetUnits: 4,
+  });
   edgePaint.userData['shared'] = true;
   return edgePaint;
 }

@@ -15,7 +15,7 @@ import { lineUp } from './screens/garage';
 import { cbBuildUi } from './screens/hud';
 import { startPanel } from './screens/panel';
 
-const BEHIND_CAR = { keepsDistance: true, size: 2.5 } as const;
+const BEHIND_CAR = { keepsDistance: true, size: 1 } as const;
 
 /** The first line-up waits for the child's own car. */
 let isReady = false;

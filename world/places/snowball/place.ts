@@ -17,7 +17,7 @@ import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
 import { heroOf } from '../../net/figures';
 import { balls, launchSnowball, tickSnowballs } from './balls';
-import { ICE_CHEST, PILES, SNOW_TEAM_NAMES, TEAM_SPAWNS } from './field';
+import { FORTS, GAPS, ICE_CHEST, PILES, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
 import { showBots, showTeam } from './figures';
 import { game, isFrozen, myTeam, snowHitTest } from './game';
 import { genSnowball } from './ground';
@@ -31,7 +31,10 @@ const MOST_BALLS = 10;
 const HANDFUL = 5;
 /** Seconds until the chest asks again. */
 const CHEST_REST = 15;
-const FACING = { red: -Math.PI / 2, blue: Math.PI / 2 } as const;
+/** The camera looks at a gap in the own fort: from the hero's eyes there would be but a wall. */
+const pastWall = (team: Team) =>
+  Math.atan2(TEAM_SPAWNS[team].x - FORTS[team], TEAM_SPAWNS[team].z - GAPS[1]!);
+const FACING = { red: pastWall('red'), blue: pastWall('blue') };
 
 /** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
 const own = { seen: 0, chestRest: 0, wasFrozen: false, hasBegun: false };
