@@ -5,8 +5,6 @@ import { type Frame, type Packet, pack } from './frames';
 import { type Company, type Line, send } from './line';
 import type { Member, Relay } from './relay';
 
-const LONGEST_FRAME = 64 * 1024;
-
 /** Seconds. Twice the server has asked in vain whether somebody is there. */
 const GONE_AFTER = 8;
 
@@ -68,7 +66,6 @@ export class World {
   }
 
   #hear(guest: Guest, frame: Frame): void {
-    if (frame.bytes.length > LONGEST_FRAME) return guest.line.end();
     const { from, introduces } = socketRule(frame.type);
     // Only among friends may one build anywhere and steal creatures, and nobody decides for strangers.
     if (from === 'friend' || from === 'host') return;
