@@ -18,23 +18,31 @@ const SMILE = [-1, -0.6, -0.2, 0.2, 0.6, 1].map((share): Point => {
   return [x, y, Math.max(chin, front(x, y - 0.95, [0.72, 0.612, 1.332]))];
 });
 
-/** One jet of the fountain, from the blowhole over to its side. */
-const jet = (side: number): Part[] => [
+/** The water rises from the blowhole and falls to all sides from its crown. */
+const FOUNTAIN: readonly Part[] = [
   {
     solid: stroke(
       [
         [0, 1.35, 0.9],
-        [0.06 * side, 1.7, 0.9],
-        [0.22 * side, 1.96, 0.9],
-        [0.4 * side, 1.8, 0.9],
+        [0, 1.65, 0.9],
+        [0.02, 2.1, 0.9],
       ],
-      0.04,
+      0.07,
     ),
     color: PALE,
     at: [0, 0, 0],
     glow: 0.7,
   },
-  { solid: sphere(0.07), color: '#FFFFFF', at: [0.42 * side, 1.74, 0.9], scale: [1, 1.3, 1], glow: 0.9 },
+  ...[0, 1, 2, 3, 4].map((k): Part => {
+    const [x, z] = [Math.sin(k * 1.257), Math.cos(k * 1.257)];
+    const fall = [
+      [0.04, 2.1],
+      [0.2, 2.3],
+      [0.38, 2.2],
+      [0.5, 1.9],
+    ].map(([out = 0, y = 0]): Point => [x * out, y, 0.9 + z * out]);
+    return { solid: stroke(fall, 0.045), color: PALE, at: [0, 0, 0], glow: 0.7 };
+  }),
 ];
 
 interface Fin {
@@ -85,8 +93,7 @@ const BODY: readonly Part[] = [
   // The fountain.
   { solid: sphere(0.12), color: '#FFFFFF', at: [0, 1.9, 0.9], scale: [1, 1.4, 1], glow: 0.9 },
   { solid: sphere(0.09), color: PALE, at: [0.05, 2.15, 0.9], glow: 0.9 },
-  ...jet(-1),
-  ...jet(1),
+  ...FOUNTAIN,
 ];
 
 const TAIL: readonly Part[] = [
