@@ -51,7 +51,9 @@ function bringLogs(me: string): number {
     run(0.1);
     for (let chop = 0; chop < 4; chop++) press('KeyF');
     run(1.5);
-    for (const log of CAMP.s.logs.filter(({ free }) => free)) {
+    // A log that lies about asks a task: none must be nearer than those of the tree.
+    CAMP.s.logs = CAMP.s.logs.filter(({ free }) => free);
+    for (const log of [...CAMP.s.logs]) {
       P.pos.set(log.x, 1.5, log.z);
       run(0.1);
       press('KeyE');
