@@ -32,10 +32,10 @@ export function middleBeside(
 /** Called every frame. */
 export function shiftPicture(dt: number): void {
   if (!panel && !camera.view?.enabled) return;
-  const isShown = panel !== null && panel.offsetWidth > 0;
-  const wish = isShown
-    ? middleBeside(panel!.getBoundingClientRect(), innerWidth, innerHeight)
-    : { x: 0, y: 0 };
+  const wish =
+    panel && !panel.hidden
+      ? middleBeside(panel.getBoundingClientRect(), innerWidth, innerHeight)
+      : { x: 0, y: 0 };
   shift.x += clamp(wish.x - shift.x, -PACE * dt, PACE * dt);
   shift.y += clamp(wish.y - shift.y, -PACE * dt, PACE * dt);
   if (shift.x === 0 && shift.y === 0) return camera.clearViewOffset();
