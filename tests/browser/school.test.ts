@@ -13,7 +13,7 @@ interface World {
   mgSend(action: object): void;
   P: { pos: { x: number; y: number; z: number; set(x: number, y: number, z: number): void } };
   MG: { s: SchoolState };
-  NET: { ws: WebSocket | null };
+  NET: { ws: WebSocket | null; id: string; peers: Map<string, { pos: { x: number; z: number } }> };
   SCHOOL: SchoolLayout;
   hero: { g: { visible: boolean } };
 }
@@ -29,8 +29,18 @@ const stateOf = ({ world }: Visit) => world.evaluate(() => __world.MG.s);
 /** The child stands there, and the others have heard of it. */
 async function stand(visit: Visit, x: number, z: number, ...others: Visit[]): Promise<void> {
   await visit.world.evaluate(([to, at]) => __world.P.pos.set(to, 0.5, at), [x, z] as const);
-  await visit.page.waitForTimeout(100);
-  await goOn(visit, ...others);
+  const standsAt = () => visit.world.evaluate(() => ({ id: __world.NET.id, ...__world.P.pos }));
+  for (const { world } of others) {
+    const away = async () =>
+      world.evaluate(
+        ({ id, x, z }) => {
+          const { pos } = __world.NET.peers.get(id)!;
+          return Math.hypot(pos.x - x, pos.z - z);
+        },
+        await standsAt(),
+      );
+    await expect.poll(() => goOn(visit, ...others).then(away), SLOW).toBeLessThan(0.1);
+  }
 }
 
 test('two friends free each other, and one comes back after the connection was lost', {
