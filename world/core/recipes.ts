@@ -139,10 +139,6 @@ export const SYN = {
     synthNoise(audio, t, 1.6, 0.2 * v, 900, 1700, 'bandpass', 0.6);
     synthNoise(audio, t + 0.15, 1.3, 0.14 * v, 1500, 700, 'bandpass', 0.5);
   },
-  heart(audio, t, v) {
-    synthTone(audio, t, 'sine', 95, 45, 0.13, 0.6 * v);
-    synthTone(audio, t + 0.17, 'sine', 80, 40, 0.16, 0.45 * v);
-  },
   bubble(audio, t, v) {
     const pitch = between(500, 1200);
     synthTone(audio, t, 'sine', pitch, 1.8 * pitch, 0.1, 0.1 * v);

@@ -7,8 +7,6 @@ type IsTaken = (x: number, z: number) => boolean;
 
 interface Dressing {
   size: readonly [width: number, depth: number];
-  from?: number;
-  lowest?: number;
   sow(sower: Sower, isTaken: IsTaken): void;
 }
 
@@ -75,51 +73,12 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
       strewPark(sower, isBusy);
     },
   },
-  rope: {
-    size: [104, 78],
-    from: -12,
-    sow(sower) {
-      // The courses go to and fro over the middle.
-      const aside: Accept = (top, x, z) => onGrass(top, x, z) && (x < 2 || x > 62 || z < 2 || z > 50);
-      sower.strew(TREES, 110, aside, 2);
-      sower.strew(BUSHES, 60, onGrass, 1);
-      sower.strew([...SMALL_ROCKS, 'stump_round', ...MUSHROOMS], 50, onGrass, 1);
-      sower.strew(FLOWERS, 200, onGrass);
-      sower.strew(GRASS, 260, onGrass);
-    },
-  },
-  tower: {
-    size: [40, 40],
-    lowest: -3,
-    sow(sower) {
-      const aside: Accept = (top, x, z) => onGrass(top, x, z) && Math.hypot(x - 20, z - 20) > 15;
-      sower.strew(TREES, 22, aside, 2);
-      sower.strew(BUSHES, 14, onGrass, 1);
-      sower.strew(FLOWERS, 70, onGrass);
-      sower.strew(GRASS, 80, onGrass);
-    },
-  },
   race: {
     size: [126, 106],
     sow(sower, isTaken) {
       const isBusy: IsTaken = (x, z) => z < 13 || (x >= 76 && z >= 8) || isTaken(x, z);
       plantBorder(sower, isBusy);
       strewPark(sower, isBusy);
-    },
-  },
-  farm: {
-    size: [92, 72],
-    sow(sower) {
-      sower.strew(FLOWERS, 130, onGrass);
-      sower.strew(GRASS, 200, onGrass);
-    },
-  },
-  egg1: {
-    size: [220, 119],
-    from: -100,
-    sow(sower) {
-      sower.strew(FLOWERS, 160, onGrass);
-      sower.strew(GRASS, 260, onGrass);
     },
   },
   nursery: {
@@ -142,7 +101,7 @@ const DRESSINGS: { readonly [zone in ZoneId]?: Dressing } = {
 export function scatterNature(zone: ZoneId, isTaken: IsTaken = () => false): readonly Placement[] {
   const dressing = DRESSINGS[zone];
   if (!dressing) return [];
-  const sower = new Sower(zone, ...dressing.size, dressing.from, dressing.lowest);
+  const sower = new Sower(zone, ...dressing.size);
   dressing.sow(sower, isTaken);
   return sower.placements;
 }

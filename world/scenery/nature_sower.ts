@@ -20,10 +20,6 @@ export class Sower {
     zone: ZoneId,
     readonly width: number,
     readonly depth: number,
-    /** Where the place begins, on both axes. */
-    readonly from = 0,
-    /** The height of ground that lies deeper than the sea bed. */
-    readonly lowest = -1,
   ) {
     this.draw = seededRandom(7919 * zone.length + 13);
   }
@@ -44,9 +40,9 @@ export class Sower {
   strew(models: readonly string[], count: number, accept: Accept, room = 0): void {
     let left = count;
     for (let attempt = 0; attempt < 30 * count && left > 0; attempt++) {
-      const x = this.from + Math.floor(this.draw() * this.width);
-      const z = this.from + Math.floor(this.draw() * this.depth);
-      const top = topBlockAt(x, z, 48, this.lowest);
+      const x = Math.floor(this.draw() * this.width);
+      const z = Math.floor(this.draw() * this.depth);
+      const top = topBlockAt(x, z);
       if (!top || !accept(top, x, z) || !this.isClear(x, z, room)) continue;
       if (this.isNearPlace(x, z) || noBuildColumns.has(`${x},${z}`)) continue;
       this.put(models, x, top.y + 0.5, z);

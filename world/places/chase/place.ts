@@ -16,7 +16,6 @@ import { showCover } from '../../minigames/cover';
 import { GameRound, type ResultRow, type Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
 import { BOTS } from '../../net/figures';
-import { feelDanger, startDanger } from './danger';
 import { genChase } from './ground';
 import { makeMarks, markCatchers, prepareBots, showBots } from './heroes';
 import { ARENA, SIDE, SPOTS } from './layout';
@@ -53,7 +52,6 @@ export const place = gamePlace(game, {
   start() {
     makeMarks();
     prepareBots();
-    startDanger();
   },
   begin: lookAround,
   reset() {
@@ -65,7 +63,7 @@ export const place = gamePlace(game, {
   hold: () => (iCatch() && isCounting() ? 'still' : null),
   speed: usual => (game.isOn ? chaseSpeed() : usual),
   fall: () => ({ ...pick(SPOTS), y: 0.5 }),
-  tick(dt) {
+  tick() {
     buildAsHost();
     P.pos.x = clamp(P.pos.x, 1.3, SIDE - 2.3);
     P.pos.z = clamp(P.pos.z, 1.3, SIDE - 2.3);
@@ -75,7 +73,6 @@ export const place = gamePlace(game, {
     showBots(game.state.bots);
     const catchers = game.isOn ? game.state.catchers.map(whereIs).filter(at => at !== undefined) : [];
     markCatchers(catchers);
-    feelDanger(takesPart() && !iCatch() && !isCounting() ? nearest(catchers) : Number.POSITIVE_INFINITY, dt);
     warnOfStanding();
   },
   hud,
@@ -114,9 +111,6 @@ function whereIs(id: string): Readonly<Point> | undefined {
   const shown = BOTS.get(id) ?? WNET.peers.get(id);
   return shown?.zone === zone ? shown.pos : undefined;
 }
-
-const nearest = (points: readonly Readonly<Point>[]) =>
-  Math.min(...points.map(({ x, y, z }) => Math.hypot(x - P.pos.x, y - P.pos.y, z - P.pos.z)));
 
 function chaseSpeed(): number {
   const { el } = game.state;

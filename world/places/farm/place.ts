@@ -19,7 +19,6 @@ import { genFarm } from './ground';
 export const place: Place = {
   view: () => AMONG_GIANTS,
   ground: genFarm,
-  nature: {},
   start() {
     showFarmParts();
     hangGateSigns();

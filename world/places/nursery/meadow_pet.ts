@@ -22,9 +22,8 @@ export interface MeadowPet {
   /** The light around all but babies, and the ring of rare pets. */
   halo: Sprite | null;
   ring: Mesh<TorusGeometry, MeshBasicMaterial> | null;
-  /** Its name, and what hangs over it while it sleeps. */
+  /** Its name. */
   lab: Sprite;
-  dream: Sprite;
 }
 
 /** Lets a pet onto the meadow: at a place by chance, or where it stood before it grew. */
@@ -45,11 +44,9 @@ export function spawnNurseryPet(p: ShownPet, at?: { x: number; z: number }): Mea
   const lab = makeLabelSprite(`${ic} ${n} · ${stn}`, col);
   lab.position.y = def.h + 0.8;
   lab.scale.set(3.2, 0.4, 1);
-  const dream = makeLabelSprite('💤');
-  dream.position.y = def.h + 1.4;
-  for (const part of [halo, ring, lab, dream]) if (part) g.add(part);
+  for (const part of [halo, ring, lab]) if (part) g.add(part);
   scene.add(attachPetModel(g, def, 'nur'));
-  return { g, p, wait: Math.random() * 3, tx: x, tz: z, jump: 0, grow: 0, halo, ring, lab, dream };
+  return { g, p, wait: Math.random() * 3, tx: x, tz: z, jump: 0, grow: 0, halo, ring, lab };
 }
 
 function makeRing(radius: number): NonNullable<MeadowPet['ring']> {

@@ -1,5 +1,4 @@
 import { Color } from 'three';
-import { isNight } from '../../../common/dates';
 import { topBlockAt } from '../../core/blocks';
 import { worldClock } from '../../core/clock';
 import { turnTowards } from '../../core/heading';
@@ -34,9 +33,8 @@ export function swell(pet: MeadowPet): void {
 }
 
 export function nurseryTick(dt: number): void {
-  const night = isNight(new Date());
   for (const pet of NUR.pets.values()) {
-    const isWalking = live(pet, dt, night);
+    const isWalking = live(pet, dt);
     stand(pet, dt);
     shine(pet, dt, isWalking);
   }
@@ -49,14 +47,13 @@ export function isOpenGround(x: number, z: number): boolean {
   return !(isBy(board, 6) || isBy(egg, 6) || isBy([C, C], 6.5) || (Math.abs(x - C) < 9 && z > 46));
 }
 
-/** Looks at the child, rests, sleeps or walks; true while it walks. */
-function live(pet: MeadowPet, dt: number, night: boolean): boolean {
+/** Looks at the child, rests or walks; true while it walks. */
+function live(pet: MeadowPet, dt: number): boolean {
   const { g, p } = pet;
   const { position, rotation } = g;
   const [dx, dz] = [P.pos.x - position.x, P.pos.z - position.z];
   const away = dx * dx + dz * dz;
   pet.lab.visible = away < 100;
-  pet.dream.visible = false;
   if (away < 12) {
     rotation.y = turnTowards(rotation.y, Math.atan2(dx, dz), 4 * dt);
     return false;
@@ -68,9 +65,7 @@ function live(pet: MeadowPet, dt: number, night: boolean): boolean {
   const [wayX, wayZ] = [pet.tx - position.x, pet.tz - position.z];
   const left = Math.hypot(wayX, wayZ);
   if (left < 0.4) {
-    // Whoever comes near wakes it.
-    if (night) pet.dream.visible = true;
-    else chooseWay(pet);
+    chooseWay(pet);
     return false;
   }
   const step = Math.min(left, SPEEDS[p.st as 0 | 1 | 2] * (p.prem ? 1.2 : 1) * dt) / left;
@@ -89,10 +84,9 @@ function chooseWay(pet: MeadowPet): void {
   if (isOpenGround(x, z)) [pet.tx, pet.tz] = [x, z];
 }
 
-/** On the ground, in a jump, growing, or curled up in its sleep. */
+/** On the ground, in a jump, or growing. */
 function stand(pet: MeadowPet, dt: number): void {
-  const { dream, g } = pet;
-  const { position, scale } = g;
+  const { position, scale } = pet.g;
   const top = topBlockAt(Math.round(position.x), Math.round(position.z));
   position.y = top ? top.y + 0.5 : 1.5;
   if (pet.jump > 0) {
@@ -103,8 +97,7 @@ function stand(pet: MeadowPet, dt: number): void {
     pet.grow = Math.max(0, pet.grow - dt);
     const share = 1 - pet.grow / GROWING;
     scale.setScalar(0.5 + 0.5 * share + 0.25 * Math.sin(share * Math.PI));
-  } else if (dream.visible) scale.y = 0.84 + (isCalm ? 0 : 0.03 * Math.sin(1.6 * worldClock));
-  else scale.y = 1;
+  }
 }
 
 function shine({ g, p, halo, ring }: MeadowPet, dt: number, isWalking: boolean): void {

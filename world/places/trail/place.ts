@@ -43,7 +43,6 @@ function settleAlone(): void {
 export const place: Place = {
   view: () => AMONG_GIANTS,
   ground: genGuardianTrail,
-  nature: {},
   start() {
     showFarmParts();
     buildTrailButtons();
