@@ -7,7 +7,7 @@ import { PlotBook } from './plots';
 import { Relay } from './relay';
 import { TeamQueue } from './team_queue';
 import { Village } from './village';
-import { type Guest, World } from './world';
+import { type Duty, type Guest, World } from './world';
 
 const DEVICE = /^[a-z0-9]{16,40}$/;
 const NOT_WELCOME =
@@ -55,9 +55,9 @@ export class SharedWorlds implements LiveWorlds {
   }
 
   tick(): void {
-    this.#raid.tick();
-    this.#queue.tick();
-    for (const world of this.#worlds.values()) for (const duty of world.duties) duty.tick?.();
+    const duties = [...this.#worlds.values()].flatMap(world => world.duties);
+    // The boss and the queue serve many worlds, and go on when all are empty.
+    for (const duty of new Set<Duty>([this.#raid, this.#queue, ...duties])) duty.tick?.();
   }
 
   save(): void {
