@@ -28,4 +28,4 @@ console.log(
   `public/pets.data: ${loaded.length >> 10} KB, data/builtin_creatures.json: ${builtIn.length >> 10} KB`,
 );
 const missing = [...PET_MODEL_NAMES, ...BUILTIN_MODEL_NAMES].filter(name => !creatures[name]);
-if (missing.length) console.log(`Still to come: ${missing.join(', ')}`);
+if (missing.length) console.log(`Nothing is written for ${missing.join(', ')}`);

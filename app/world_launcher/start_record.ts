@@ -18,8 +18,8 @@ import { seaInfo, skyInfo } from './side_areas';
 import type { WorldVisit } from './visit';
 import { worldState } from './world_records';
 
-/** What games that are still being built will tell; and what other zones are told. */
-const COMING = {
+/** What all zones are told in the place of another zone's own fields. */
+const OF_OTHERS = {
   park: null,
   race: null,
   sky: null,
@@ -77,7 +77,7 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
   const day = worldState();
   return {
     t: 'init',
-    ...COMING,
+    ...OF_OTHERS,
     hero: S.hero ?? 'bunny',
     outfit: S.outfit ?? {},
     look: worldLook(),

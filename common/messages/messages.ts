@@ -74,9 +74,9 @@ export type WorldPost = AnyPosted<WorldTable>;
 /** The record that starts a page of the world. */
 export type StartRecord = SentFields<typeof START>;
 
-/** One handler for each message, but for those whose feature is still to come. */
-export type GameHandlers<Later extends GameMessageType = never> = {
-  readonly [type in Exclude<GameMessageType, Later>]: (message: GameMessage<type>) => void;
+/** One handler for each message. */
+export type GameHandlers = {
+  readonly [type in GameMessageType]: (message: GameMessage<type>) => void;
 };
 export type WorldHandlers = {
   readonly [type in WorldMessageType]: (message: WorldMessage<type>) => void;
@@ -93,11 +93,11 @@ export function deliverFromWorld(
   deliver(event, world, 'world', WORLD_MESSAGES, handlers as Handlers);
 }
 
-/** The world's door: `game` is its parent window. */
-export function deliverFromGame<Later extends GameMessageType>(
+/** The world's door: `game` is its parent window. A place leaves out the news of others. */
+export function deliverFromGame(
   event: Pick<MessageEvent, 'data' | 'source'>,
   game: unknown,
-  handlers: GameHandlers<Later>,
+  handlers: Partial<GameHandlers>,
 ): void {
   deliver(event, game, 'game', GAME_MESSAGES, handlers as Handlers);
 }

@@ -28,7 +28,7 @@ import { renderGearBar } from '../tools/gear_bar';
 import { keyDown, keyUp } from './keys';
 
 /** What the world does with each message of the main page, in every place. */
-const HANDLERS: GameHandlers<PlaceNews> = {
+const HANDLERS: Omit<GameHandlers, PlaceNews> = {
   init(message) {
     try {
       applyInit(message);
