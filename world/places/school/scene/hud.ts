@@ -17,8 +17,9 @@ const DIRECTOR: Record<Director['st'], readonly [icon: string, word: string]> = 
 };
 
 function ownState(own: SchoolPlayer | undefined): readonly [icon: string, text: string] {
-  if (own?.esc) return ['🎉', 'ты на свободе'];
-  if (own && own.hid >= 0) return ['🚪', 'в шкафчике'];
+  if (!own) return ['👀', 'ты в следующей игре'];
+  if (own.esc) return ['🎉', 'ты на свободе'];
+  if (own.hid >= 0) return ['🚪', 'в шкафчике'];
   return isSneaking() ? ['🤫', 'крадёшься'] : ['👟', 'бежишь (шумно)'];
 }
 
@@ -55,10 +56,11 @@ function compact(): Markup {
   const { state } = game;
   const { n, nk, need, guards, tn, dir, open, el } = state;
   const room = roomHere();
+  const own = ownPlayer();
   const isElsewhere = dir.g !== schoolFloorOf(P.pos.z);
   return html`📍${schoolAreaName(P.pos.z)} 🔑<b>${nk}/${need}</b>${
     room && html` 🔐<b>${digits(room.safe, '')}</b>`
-  } ${ownState(ownPlayer())[0]} 🎩${DIRECTOR[dir.st][0]}${isElsewhere && '↕'}${
+  } ${own ? ownState(own)[0] : ownState(own).join(' ')} 🎩${DIRECTOR[dir.st][0]}${isElsewhere && '↕'}${
     guards.some(isChasing) && ' 🛡️❗'
   }${schoolLevel(state).traps && ` 🍌${tn}`}${n > 1 && ` 👥${n}`} ⏱${clockText(timeLeft(el))}${open && ' 🚪ВЫХОД!'}`;
 }

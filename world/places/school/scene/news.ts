@@ -13,7 +13,7 @@ const shown = { round: -1, isOpen: false, fx: 0, log: '' };
 /** Doors, sounds and sparks follow the round on every page. */
 export function tellChanges(): void {
   const { state } = game;
-  const { phase, round, open, fx, log } = state;
+  const { phase, round, open, fx } = state;
   if (phase !== 'lobby' && round !== shown.round) {
     Object.assign(shown, { round, isOpen: false, fx: fx.n });
     setExitCells(false);
@@ -27,10 +27,14 @@ export function tellChanges(): void {
     shown.fx = fx.n;
     if (fx.k) EFFECTS[fx.k](fx);
   }
-  if (log !== shown.log) {
-    shown.log = log;
-    if (phase === 'play' && log) showMsg(log, 4);
-  }
+}
+
+/** Comes last in a frame: a key that was found in a locker matters more than the locker. */
+export function tellLog(): void {
+  const { phase, log } = game.state;
+  if (log === shown.log) return;
+  shown.log = log;
+  if (phase === 'play' && log) showMsg(log, 4);
 }
 
 type Effect = SchoolState['fx'];

@@ -9,7 +9,7 @@ import { tickControls } from './controls';
 import { tickFinds } from './finds';
 import { tickFloor } from './floor_scenery';
 import { tickLockerDoors } from './locker_doors';
-import { tellChanges } from './news';
+import { tellChanges, tellLog } from './news';
 import { followOwnPart } from './own_part';
 import { tickPursuers } from './pursuers';
 import { schoolSiren } from './siren';
@@ -44,4 +44,5 @@ export function tickSchool(dt: number): void {
   tickFloor(dt);
   tickLockerDoors(dt);
   tickBall(dt);
+  tellLog();
 }
