@@ -64,8 +64,8 @@ const sections: readonly Section[] = [
     ],
   },
   {
-    chords: 'Ebmaj7 Ebmaj7',
-    parts: [marimba('1...3...|........', 0.32), { ...bass, figure: '0.......|........' }],
+    chords: 'Ebmaj7',
+    parts: [marimba('1...3...', 0.32), bass],
   },
 ];
 
