@@ -1,6 +1,7 @@
 import nunitoCyrillic from '@fontsource-variable/nunito/files/nunito-cyrillic-wght-normal.woff2?url';
 import nunitoLatin from '@fontsource-variable/nunito/files/nunito-latin-wght-normal.woff2?url';
 import { CanvasTexture, type Object3D, Sprite, SpriteMaterial, SRGBColorSpace, Vector3 } from 'three';
+import widePlus from '../../common/fonts/nunito-wide-plus.woff2?url';
 import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { hidesView } from '../core/collisions';
@@ -16,6 +17,7 @@ export async function loadLabelFont(): Promise<void> {
   const faces = [
     new FontFace('Nunito', `url("${nunitoCyrillic}")`, { weight: '200 1000', unicodeRange: 'U+0400-052F' }),
     new FontFace('Nunito', `url("${nunitoLatin}")`, { weight: '200 1000', unicodeRange: 'U+0000-03FF' }),
+    new FontFace('Nunito', `url("${widePlus}")`, { weight: '200 1000', unicodeRange: 'U+FF0B' }),
   ];
   for (const face of faces) document.fonts.add(face);
   const loaded = Promise.allSettled(faces.map(face => face.load()));
