@@ -116,7 +116,9 @@ test('when the host leaves the game stands still and says so, and a lost connect
   play(0.5, anna, boris);
   anna.leave();
   const { left } = boris.round.state;
+  expect(boris.round.standsStill).toBe(false);
   play(7, boris);
+  expect(boris.round.standsStill).toBe(true);
   expect(boris.round.state).toMatchObject({ phase: 'play', left });
   expect(document.querySelector('#msg')?.textContent).toContain('Хозяин комнаты не отвечает');
   boris.WNET.ws = null;

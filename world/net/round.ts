@@ -56,7 +56,8 @@ export const CAMP_WIRE: Wire = { state: 'camp', action: 'cact', every: 250 };
 
 /** Seconds to wait for a host who may be in another place; a matched team comes together more slowly. */
 const PATIENCE = { friends: 3, team: 30 };
-/** Seconds without news from a host who was there. */
+/** Seconds without news from a host who was there: first the game only stands still, then the child is told. */
+const STILL = 1;
 const SILENCE = 6;
 
 /**
@@ -90,6 +91,11 @@ export class Round<State extends Phased, Action> {
   /** This page decides what happens. */
   get isAuthority(): boolean {
     return !WNET.ws || WNET.host || this.solo;
+  }
+
+  /** The host has gone quiet, and its game with it. */
+  get standsStill(): boolean {
+    return !this.isAuthority && this.#waited > STILL;
   }
 
   get me(): Player {

@@ -123,7 +123,7 @@ export const place: Place = {
     showDefences(build);
     showTowers(state);
     showAnimals(state.animals, dt);
-    if (isPlaying(state)) tickHunger(dt);
+    if (isPlaying(state) && !camp.standsStill) tickHunger(dt);
     tickBushes();
     tickMushrooms();
     leaveTables();
