@@ -96,7 +96,9 @@ function land({ id, kind }: Boss): void {
   BOSS.id = id;
   BOSS.myHits = 0;
   sfx('boss');
-  const call = 'напал на остров! Бегите к нему все вместе и решайте задания — клавиша E!';
+  // The cloud alone is a she.
+  const [attacked, whom] = kind === 'cloud' ? ['напала', 'ней'] : ['напал', 'нему'];
+  const call = `${attacked} на остров! Бегите к ${whom} все вместе и решайте задания — клавиша E!`;
   showMsg(`${bossTitle(kind)} ${call}`, 7);
 }
 
