@@ -7,7 +7,27 @@ export function $(id: string): HTMLElement {
   return element;
 }
 
-const parse = ({ text }: Markup) => document.createRange().createContextualFragment(text);
+/** No line ends between a number and its unit or ending: "600 с", "1-м". */
+const WITH_NUMBER = /(\d+(?: с|-[а-яё]+)(?![а-яё]))/;
+
+const wrap = (text: string): (string | Node)[] =>
+  text.split(WITH_NUMBER).map((part, i) => {
+    if (i % 2 === 0) return part;
+    const whole = document.createElement('span');
+    whole.style.whiteSpace = 'nowrap';
+    whole.textContent = part;
+    return whole;
+  });
+
+function parse({ text }: Markup): DocumentFragment {
+  const parsed = document.createRange().createContextualFragment(text);
+  if (!WITH_NUMBER.test(text)) return parsed;
+  const walker = document.createTreeWalker(parsed, NodeFilter.SHOW_TEXT);
+  const texts: Text[] = [];
+  while (walker.nextNode()) texts.push(walker.currentNode as Text);
+  for (const each of texts) if (WITH_NUMBER.test(each.data)) each.replaceWith(...wrap(each.data));
+  return parsed;
+}
 
 /** A place brings its own parts of the page: they stand before one of the shared ones. */
 export function addBefore(id: string, markup: Markup): void {
@@ -28,7 +48,7 @@ export function onTap(button: HTMLElement, work: () => void): void {
 
 /** Changes the page only where the text differs: this is called every frame. */
 export function setText(element: HTMLElement, text: string): void {
-  if (element.textContent !== text) element.textContent = text;
+  if (element.textContent !== text) element.replaceChildren(...wrap(text));
 }
 
 let messageTime = 0;
@@ -36,7 +56,7 @@ let messageTime = 0;
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
   const line = $('msg');
-  line.replaceChildren(...text.split(/(❔)/).map(part => (part === '❔' ? helpSign() : part)));
+  line.replaceChildren(...text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))));
   line.hidden = false;
   messageTime = seconds || 3.5;
 }
@@ -60,7 +80,7 @@ let hint = '';
 export function setActHint(text: string): void {
   if (text === hint) return;
   hint = text;
-  $('acthint').textContent = text;
+  $('acthint').replaceChildren(...wrap(text));
   $('acthint').hidden = text === '';
   $('actb').hidden = text === '';
 }

@@ -1,5 +1,5 @@
 import { type HtmlValue, html } from '../../common/html';
-import { $, onTap } from './hud';
+import { $, fill, onTap } from './hud';
 import './list_menu.css';
 import { sfx } from './sfx';
 
@@ -40,8 +40,11 @@ export function openMenu(title: HtmlValue, rows: readonly MenuRow[], tag: string
   const isFarm = tag === 'farm';
   panel.classList.toggle('cm-farm', isFarm);
   panel.classList.toggle('cm-in', isFarm && !isOpen);
-  panel.innerHTML = html`<header class="cm-h"><b>${title}</b>
-    <button type="button" class="cm-x" aria-label="Закрыть">✕</button></header>${rows.map(rowMarkup)}`.text;
+  fill(
+    panel,
+    html`<header class="cm-h"><b>${title}</b>
+    <button type="button" class="cm-x" aria-label="Закрыть">✕</button></header>${rows.map(rowMarkup)}`,
+  );
   panel.hidden = false;
   onTap(panel.querySelector<HTMLElement>('.cm-x')!, closeMenu);
   for (const button of panel.querySelectorAll<HTMLElement>('.cm-row')) {

@@ -146,7 +146,7 @@ function hud(): Markup {
   const { limit, rounds } = colorLevel(state);
   const coins = html`💰 <b>${mine?.coins ?? 0}</b>`;
   if (isRun())
-    return html`🏁 ур.<b>${state.lvl}</b> · ⏱ <b>${Math.max(0, Math.ceil(limit - state.el))}</b> с · 🏆 добежало: ${
+    return html`🏁 ур.<b>${state.lvl}</b> · ⏱ <b>${Math.max(0, Math.ceil(limit - state.el))}</b>\u00A0с · 🏆 добежало: ${
       state.fins.length
     } · ${coins}`;
   const standing = Object.values(state.score).filter(({ out }) => !out).length;
