@@ -11,6 +11,7 @@ interface Fighter {
 }
 declare const __world: {
   run(seconds: number): void;
+  listen(): void;
   P: { pos: { x: number; y: number; z: number }; yaw: number };
   NET: { ws: WebSocket; peers: Map<string, { pos: { x: number } }> };
   AR: { ph: string; score: number[]; me: Fighter; foe: (Fighter & { bot?: object }) | null };
@@ -62,34 +63,38 @@ test('a child trains, beats a bot and is back in the hall', { timeout: 200_000 }
   await worldOf(page, 'train');
 });
 
-/** Both worlds go on until both are in that phase. */
-async function both(visits: readonly Visit[], phase: string): Promise<void> {
-  const phases = async () => {
-    for (const { world } of visits) await world.evaluate(() => __world.run(0.1));
-    return Promise.all(visits.map(({ world }) => world.evaluate(() => __world.AR.ph)));
-  };
-  await expect.poll(phases, { ...SLOW, interval: 5 }).toEqual([phase, phase]);
+async function goOn(visits: readonly Visit[]): Promise<void> {
+  for (const { world } of visits) await world.evaluate(() => __world.run(0.1));
 }
 
-/** The hero stands before the other, each nearly beaten, and punches; what the other page says comes later. */
-const strike = (hp: number) => {
-  const { AR, P, NET, run } = __world;
-  const isLeft = P.pos.x < 48;
-  const other = isLeft ? 1 : -1;
-  Object.assign(P.pos, { x: 48 - other, y: 1.5, z: 48 });
-  P.yaw = (other * Math.PI) / 2;
-  AR.me.hp = hp;
-  for (const peer of NET.peers.values()) peer.pos.x = 48 + other;
-  const late: MessageEvent[] = [];
-  const { ws } = NET;
+/** Both worlds go on until both are in that phase. */
+async function both(visits: readonly Visit[], phase: string): Promise<void> {
+  const phases = () => Promise.all(visits.map(({ world }) => world.evaluate(() => __world.AR.ph)));
+  await expect.poll(() => goOn(visits).then(phases), { ...SLOW, interval: 5 }).toEqual([phase, phase]);
+}
+
+/** What the other page says is heard only after `listen`. */
+const closeEars = () => {
+  const { ws } = __world.NET;
   const hear = ws.onmessage!;
+  const late: MessageEvent[] = [];
   ws.onmessage = event => void late.push(event);
-  dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyF' }));
-  run(0.3);
-  setTimeout(() => {
+  __world.listen = () => {
     ws.onmessage = hear;
     for (const event of late) hear.call(ws, event);
-  }, 1500);
+  };
+};
+
+/** The hero, nearly beaten, stands before the other and punches. */
+const strike = () => {
+  const { AR, P, NET, run } = __world;
+  const other = P.pos.x < 48 ? 1 : -1;
+  Object.assign(P.pos, { x: 48 - other, y: 1.5, z: 48 });
+  P.yaw = (other * Math.PI) / 2;
+  AR.me.hp = 0.1;
+  for (const peer of NET.peers.values()) peer.pos.x = 48 + other;
+  dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyF' }));
+  run(0.3);
 };
 
 test('two children come to the same score, also when both fall at once', { timeout: 200_000 }, async () => {
@@ -106,19 +111,24 @@ test('two children come to the same score, also when both fall at once', { timeo
   const visits = [anna, boris];
   const scores = () => Promise.all(visits.map(({ world }) => world.evaluate(() => __world.AR.score)));
 
+  // Nobody falls, and the time runs out: whoever is healthier has won.
   await both(visits, 'fight');
-  await anna.world.evaluate(strike, 100);
   await boris.world.evaluate(() => {
     __world.AR.me.hp = 0.1;
   });
-  await both(visits, 'ko');
+  const healthOfBoris = () => anna.world.evaluate(() => __world.AR.foe!.hp);
+  await expect.poll(() => goOn(visits).then(healthOfBoris), SLOW).toBe(0);
+  await anna.world.evaluate(() => {
+    while (__world.AR.ph === 'fight') __world.run(0.1);
+  });
   await expect.poll(scores, SLOW).toEqual([
     [1, 0],
     [0, 1],
   ]);
 
   await both(visits, 'fight');
-  await Promise.all(visits.map(({ world }) => world.evaluate(strike, 0.1)));
+  for (const step of [closeEars, strike, () => __world.listen()])
+    for (const { world } of visits) await world.evaluate(step);
   await expect.poll(scores, SLOW).toEqual([
     [2, 1],
     [1, 2],

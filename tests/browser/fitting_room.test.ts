@@ -37,14 +37,20 @@ async function redness(page: Page): Promise<number> {
 test('the fitting room shows the look its page sends, and takes none from elsewhere', async () => {
   const page = await game.open({ painted: true });
   await embed(page);
-  const look = { t: 'look', hero: 'gym', look: { top: 'gown', topC: '#E00000' } };
-  await page.frames()[1]!.evaluate(message => window.postMessage(message, '*'), look);
-  await page.waitForTimeout(500);
+  const inRed = { t: 'look', hero: 'gym', look: { top: 'gown', topC: '#E00000' } };
+  const [, room] = page.frames();
+  // Two pictures later it would stand there.
+  await room!.evaluate(async message => {
+    const heard = new Promise(resolve => addEventListener('message', resolve, { once: true }));
+    window.postMessage(message, '*');
+    await heard;
+    for (let i = 0; i < 2; i++) await new Promise(requestAnimationFrame);
+  }, inRed);
   expect(await redness(page)).toBeLessThan(0.005);
 
   await page.evaluate(message => {
     document.querySelector<HTMLIFrameElement>('#room')!.contentWindow!.postMessage(message, '*');
-  }, look);
+  }, inRed);
   await expect.poll(() => redness(page), { timeout: 15000 }).toBeGreaterThan(0.02);
 });
 

@@ -98,8 +98,8 @@ test('two friends free each other, and one comes back after the connection was l
     await anna.world.locator('#scpad').press(`Digit${digit}`);
   await anna.world.locator('#scpad .big').click();
   expect((await stateOf(anna)).safes[0]!.open).toBe(true);
-  await anna.world.evaluate(() => {
-    const { P, MG, SCHOOL, mgSend } = __world;
+  const told = await anna.world.evaluate(() => {
+    const { P, MG, SCHOOL, mgSend, run } = __world;
     const { safes, lks } = MG.s;
     for (const [id, { code }] of Object.entries(safes)) {
       const { x, z } = SCHOOL.rooms[Number(id)]!.safe!;
@@ -110,9 +110,13 @@ test('two friends free each other, and one comes back after the connection was l
       const { x, z } = SCHOOL.lockers[i]!;
       P.pos.set(x, 0.5, z);
       mgSend({ a: 'hide', i });
+      run(0.1);
       mgSend({ a: 'out' });
     }
+    return document.getElementById('msg')!.textContent;
   });
+  // The key counts more than the locker it was in.
+  expect(told).toContain('Все ключи у команды!');
   expect(await stateOf(anna)).toMatchObject({ nk: 6, open: true });
   await goOn(anna, boris);
   for (const [friend, other] of [

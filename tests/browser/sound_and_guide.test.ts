@@ -13,7 +13,7 @@ interface Seen {
     files: Map<string, unknown[]>;
   };
   P: { pos: { set(x: number, y: number, z: number): void; y: number } };
-  GUIDE: { tgt: { pos: { x: number; z: number } } };
+  GUIDE: { shown: boolean; tgt: { pos: { x: number; z: number } } };
   musSet(mood: string): void;
   run(seconds: number): void;
 }
@@ -85,8 +85,9 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   await page.reload();
   await page.click('[data-game="island"]');
   world = await worldOf(page, 'island');
-  await page.waitForTimeout(2000);
-  expect(await world.isVisible('#guidep')).toBe(false);
+  // A greeting would be due before this timer.
+  await world.evaluate(() => new Promise(resolve => setTimeout(resolve, 1600)));
+  expect(await world.evaluate(() => (window.__world as unknown as Seen).GUIDE.shown)).toBe(false);
   await world.click('#questb');
   await world.waitForSelector('#guidep h2:has-text("💡 Остров героев")');
   await world.click('#questb');

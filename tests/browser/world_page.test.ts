@@ -94,7 +94,7 @@ test('a broken feature is reported once, and all others go on', async () => {
   const page = await enter('world.html?zone=gym&gfx=0');
   const errors: string[] = [];
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
-  const went = await page.evaluate(() => {
+  const went = await page.evaluate(async () => {
     const { P, W, getRenderer, run } = window.__world as unknown as Seen & {
       W: { portals: unknown };
       run(seconds: number): void;
@@ -105,17 +105,14 @@ test('a broken feature is reported once, and all others go on', async () => {
       },
     });
     const { z } = P.pos;
-    const pictures = getRenderer().info.render.frame;
+    const { render } = getRenderer().info;
+    const enough = render.frame + 2;
     dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyS' }));
-    return new Promise<[number, number]>(resolve => {
-      setTimeout(() => {
-        run(1);
-        resolve([P.pos.z - z, getRenderer().info.render.frame - pictures]);
-      }, 500);
-    });
+    while (render.frame < enough) await new Promise(requestAnimationFrame);
+    run(1);
+    return P.pos.z - z;
   });
-  expect(went[0]).toBeGreaterThan(2);
-  expect(went[1]).toBeGreaterThan(1);
+  expect(went).toBeGreaterThan(2);
   expect(errors).toHaveLength(1);
 });
 

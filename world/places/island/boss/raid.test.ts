@@ -90,6 +90,13 @@ test.each([
   expect([sent, BOSS.myHits, message()]).toEqual([[], 0, 'Босса уже нет. Жди следующего!']);
 });
 
+test('the call speaks of a cloud as of a she', () => {
+  news(boss('giant'));
+  expect(message()).toContain('Снежный йети напал на остров! Бегите к нему ');
+  news(boss('storm', { kind: 'cloud' }));
+  expect(message()).toContain('Туча-Грозовуча напала на остров! Бегите к ней ');
+});
+
 test('a miss counts nothing, and the next try waits', () => {
   news(boss('miss'));
   strike(false);

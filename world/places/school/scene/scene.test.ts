@@ -66,6 +66,12 @@ test('a wide window tells the round in words, a small one in signs', () => {
   Object.assign(SC, { ballCd: 0, sneak: false });
 });
 
+test('whoever came too late reads so', () => {
+  game.state.pl = {};
+  expect(see(1280, 800)).toContain(' · 👀 ты в следующей игре · ');
+  expect(see(390, 844)).toContain(' 👀 ты в следующей игре 🎩');
+});
+
 test('the nearest thing is offered, and a task that went wrong not for a while', () => {
   expect(schoolTarget()).toBeNull();
   const { x, z } = SCHOOL.lockers[0]!;
