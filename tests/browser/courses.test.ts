@@ -51,6 +51,7 @@ test('the safety line of the rope park holds for one fall, and the zip line ends
     host: true,
     zone: 'rope',
   });
+  await anna.world.locator('#guidep .big').click();
   await anna.world.locator('[data-lvl="2"]').click();
   await start(anna);
   expect(await goTo(anna, 4)).toBe(4);
