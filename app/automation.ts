@@ -1,6 +1,7 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
 import { SKINS } from '../common/goods/skins';
+import { NET } from './campfire/connection';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -30,6 +31,7 @@ import { cloudNewCode } from './services/recovery_code';
 import { actsFor } from './shell/practice/acts';
 import { buildPractice } from './shell/practice/practice_set';
 import { applySkin } from './shop/skins';
+import { RACKS } from './shop/wardrobe/rack';
 import { tourSend } from './world_launcher/tournament';
 
 /** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */
@@ -37,6 +39,9 @@ const hook = {
   go,
   get S() {
     return S;
+  },
+  get NET() {
+    return NET && { role: 'client', ...NET };
   },
   /** Neither saves nor redraws. */
   setAge(age: number): void {
@@ -73,8 +78,11 @@ const hook = {
   SKINS,
   WARDROBE,
   COMPANIONS,
+  WR: RACKS,
+  renderShop: async () => (await import('./shop/shop')).renderShop(),
   applySkin,
   frameGive,
+  renderNursery: async () => (await import('./nursery/screen/screen')).renderNursery(),
   NU_LINES,
   NU_PREM,
   nuS,

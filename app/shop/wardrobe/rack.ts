@@ -1,11 +1,4 @@
-import {
-  GARMENT_CATEGORIES,
-  type Garment,
-  type GarmentCategory,
-  WR,
-  WR_EYES,
-  WR_SKIN,
-} from '../../../common/goods/garments';
+import { type Garment, type GarmentCategory, WR, WR_EYES, WR_SKIN } from '../../../common/goods/garments';
 import { html, type Markup } from '../../../common/html';
 import { price } from '../price';
 import { COLOR_NAMES } from './color_names';
@@ -14,13 +7,14 @@ import type { ColorKey, TryOn } from './try_on';
 
 export type Category = GarmentCategory | 'body';
 
-const RACKS: readonly (readonly [Category, { n: string; ic: string }])[] = [
-  ...GARMENT_CATEGORIES.map(category => [category, WR[category]] as const),
-  ['body', { n: 'Внешность', ic: '🙂' }],
-];
+/** What a child chooses its look from. The last holds no garments. */
+export const RACKS: Readonly<Record<Category, { n: string; ic: string }>> = {
+  ...WR,
+  body: { n: 'Внешность', ic: '🙂' },
+};
 
 export const categoryButtons = (): Markup =>
-  html`${RACKS.map(
+  html`${Object.entries(RACKS).map(
     ([category, { n, ic }]) =>
       html`<button class="rack-button" data-category="${category}"><span aria-hidden="true">${ic}</span>${n}</button>`,
   )}`;

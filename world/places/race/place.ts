@@ -6,8 +6,9 @@ import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { members } from './automation';
 import { garageShow } from './garage/bays';
-import { GARAGE_TITLES, garageMenu, renewGarageMenu } from './garage/menu';
+import { GARAGE_TITLES, renewGarageMenu } from './garage/menu';
 import { setGarage } from './garage/state';
 import { genRace } from './ground/ground';
 import { isTaken } from './ground/keep_out';
@@ -20,7 +21,6 @@ import {
   progressOf,
   RACE,
   raceEnd,
-  raceStart,
   raceTurbo,
   rideMark,
   showTurbo,
@@ -60,7 +60,7 @@ export const place: Place = {
   start() {
     raceBuild();
     startRaceHud({ turbo: raceTurbo, item: useItem, progressOf });
-    publish({ RACE, raceStart, garageMenu });
+    publish(members);
   },
   begin({ race, rev }) {
     $('buildb').hidden = true;
