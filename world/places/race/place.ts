@@ -16,6 +16,7 @@ import { startRaceHud } from './hud/hud';
 import { GARAGES, KIOSKS } from './layout';
 import { dropLeftVehicles, racePeerVehicle } from './peers';
 import {
+  connectFinish,
   drawRace,
   driveRace,
   progressOf,
@@ -59,6 +60,7 @@ export const place: Place = {
   nature: { isTaken },
   start() {
     raceBuild();
+    connectFinish(({ kind, host }) => company.finish(kind, host));
     startRaceHud({ turbo: raceTurbo, item: useItem, progressOf });
     publish(members);
   },
