@@ -1,5 +1,6 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
+import { RACKS } from '../common/goods/garments';
 import { SKINS } from '../common/goods/skins';
 import { NET } from './campfire/connection';
 import { engDaily } from './content/english/eng_daily';
@@ -31,7 +32,6 @@ import { cloudNewCode } from './services/recovery_code';
 import { actsFor } from './shell/practice/acts';
 import { buildPractice } from './shell/practice/practice_set';
 import { applySkin } from './shop/skins';
-import { RACKS } from './shop/wardrobe/rack';
 import { tourSend } from './world_launcher/tournament';
 
 /** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */

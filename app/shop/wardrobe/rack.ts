@@ -1,17 +1,17 @@
-import { type Garment, type GarmentCategory, WR, WR_EYES, WR_SKIN } from '../../../common/goods/garments';
+import {
+  type Category,
+  type Garment,
+  type GarmentCategory,
+  RACKS,
+  WR,
+  WR_EYES,
+  WR_SKIN,
+} from '../../../common/goods/garments';
 import { html, type Markup } from '../../../common/html';
 import { price } from '../price';
 import { COLOR_NAMES } from './color_names';
 import { wrFits, wrOwned } from './garment_rules';
 import type { ColorKey, TryOn } from './try_on';
-
-export type Category = GarmentCategory | 'body';
-
-/** What a child chooses its look from. The last holds no garments. */
-export const RACKS: Readonly<Record<Category, { n: string; ic: string }>> = {
-  ...WR,
-  body: { n: 'Внешность', ic: '🙂' },
-};
 
 export const categoryButtons = (): Markup =>
   html`${Object.entries(RACKS).map(
