@@ -1,6 +1,8 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
+import { RACKS } from '../common/goods/garments';
 import { SKINS } from '../common/goods/skins';
+import { NET } from './campfire/connection';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
 import { mathDaily } from './content/math/math_daily';
@@ -38,6 +40,9 @@ const hook = {
   get S() {
     return S;
   },
+  get NET() {
+    return NET && { role: 'client', ...NET };
+  },
   /** Neither saves nor redraws. */
   setAge(age: number): void {
     S.age = age;
@@ -73,8 +78,11 @@ const hook = {
   SKINS,
   WARDROBE,
   COMPANIONS,
+  WR: RACKS,
+  renderShop: async () => (await import('./shop/shop')).renderShop(),
   applySkin,
   frameGive,
+  renderNursery: async () => (await import('./nursery/screen/screen')).renderNursery(),
   NU_LINES,
   NU_PREM,
   nuS,

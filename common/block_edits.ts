@@ -23,24 +23,24 @@ const EDITS_A_ZONE = 5000;
 export const editsToKeep = (kept: number): number => Math.max(EDITS_A_ZONE, kept);
 
 /** A cell's whole coordinates: "x,y,z". */
-export const blockKey = textLike(/^(0|-?[1-9]\d{0,6})(,(0|-?[1-9]\d{0,6})){2}$/);
+export const readBlockKey = textLike(/^(0|-?[1-9]\d{0,6})(,(0|-?[1-9]\d{0,6})){2}$/);
 const kind = textLike(/^[A-Za-z][A-Za-z0-9]{0,31}$/);
 
 /** A block's kind; null, or an empty text, where a generated block was taken away. */
 export const kindOrNone: Reader<string | null> = value => (value === '' ? null : orNull(kind)(value));
 
 /** What was built and broken in one zone: block key to kind. */
-export const readBlockEdits = mapOf(blockKey, kindOrNone);
+export const readBlockEdits = mapOf(readBlockKey, kindOrNone);
 export type BlockEdits = Read<typeof readBlockEdits>;
 
 /** The same as pairs, as `Object.entries` gives them. */
-export const readEditPairs = listOf(tupleOf(blockKey, kindOrNone));
+export const readEditPairs = listOf(tupleOf(readBlockKey, kindOrNone));
 
 export const readWorldEdits = mapOf(oneOf(ZONE_IDS), readBlockEdits);
 export type WorldEdits = Read<typeof readWorldEdits>;
 
 /** Furniture that guests have set up in a host's world: zone, block key, and whose it is. */
-export const readPlacedPieces = mapOf(oneOf(ZONE_IDS), mapOf(blockKey, text(40)));
+export const readPlacedPieces = mapOf(oneOf(ZONE_IDS), mapOf(readBlockKey, text(40)));
 
 /** What the host of a room remembers of its guests' furniture while the game lasts. */
 export const readGuestBook = recordOf({

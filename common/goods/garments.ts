@@ -152,6 +152,14 @@ export const WR: Readonly<Record<GarmentCategory, Rack>> = {
   shoes: { n: 'Обувь', ic: '👟', items: SHOES },
 };
 
+export type Category = GarmentCategory | 'body';
+
+/** What a child chooses its look from. The last holds no garments. */
+export const RACKS: Readonly<Record<Category, { n: string; ic: string }>> = {
+  ...WR,
+  body: { n: 'Внешность', ic: '🙂' },
+};
+
 type BaseGarments = { readonly [category in GarmentCategory]?: string };
 
 /** What each hero has come in. The princess never changes. */

@@ -1,25 +1,14 @@
 import { readGuestBook, readWorldEdits } from '../block_edits';
 import { HERO_IDS } from '../heroes';
 import { readOutfit } from '../look';
-import {
-  oneOf,
-  optional,
-  orNull,
-  type Read,
-  type Reader,
-  recordOf,
-  text as upTo,
-  whole as within,
-} from '../readers';
+import { oneOf, optional, orNull, type Read, recordOf, text as upTo, whole as within } from '../readers';
 import { readSoundChange, readSoundSettings } from '../sound';
 import { readWorldLook } from '../world_look';
 import { ZONE_IDS } from '../zones';
 import { type Conversation, flag, maybe, option, text, textOrNone, the, whole } from './protocol';
 
-const truth: Reader<boolean> = Boolean;
-
 /** A team that the shared world has brought together. */
-const readTeam = recordOf({ code: upTo(16), host: truth, n: within(0, 99), lvl: optional(within(0, 99)) });
+const readTeam = recordOf({ code: upTo(16), host: Boolean, n: within(0, 99), lvl: optional(within(0, 99)) });
 
 /** Ready-made opponents or a matched team on the colour floor. */
 const readAutoPlay = recordOf({ lvl: within(0, 99), n: within(0, 99) });
@@ -29,10 +18,10 @@ export type AutoPlay = Read<typeof readAutoPlay>;
 const readNet = recordOf({
   url: upTo(500),
   /** This player's page decides for the whole room. */
-  host: truth,
+  host: Boolean,
   id: upTo(64),
   /** The shared online world, open to everybody. */
-  pub: optional(truth),
+  pub: optional(Boolean),
   match: optional(within(0, 99)),
   lan: optional(upTo(100)),
   hostEdits: optional(readWorldEdits),

@@ -1,5 +1,4 @@
 import { clamp } from '../../common/numbers';
-import { publish } from '../core/exports';
 import { $, setText } from '../core/hud';
 import { closeMenu } from '../core/list_menu';
 import { setPaused } from '../core/pause';
@@ -45,7 +44,8 @@ export const ARC = {
 };
 
 let hall: Hall;
-let box: Box | null = null;
+/** Made for the first game. */
+export let box: Box | null = null;
 
 /** In these a held stick steps on and on. */
 const STEPPED: readonly ArcadeGameId[] = ['blocks', 'tir', 'race', 'seabattle'];
@@ -55,7 +55,6 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   if (!box) {
     box = arcBuild({ key: arcKey, click: arcClick, close: arcClose, repeats: () => STEPPED.includes(ARC.g) });
     addEventListener('blur', () => ARC.keys.clear());
-    publish({ ARC, arcFinish });
   }
   hall = around;
   closeMenu();
@@ -134,7 +133,7 @@ function arcRetry(): void {
   begin();
 }
 
-function arcFinish(win: boolean, info: string): void {
+export function arcFinish(win: boolean, info: string): void {
   if (ARC.result || !ARC.game) return;
   const { title, icon, medals } = ARC_GAMES[ARC.g];
   const own = ARC.game.best(ARC.played);

@@ -20,7 +20,6 @@ export function startBuilding(): void {
   connectHand(holdFurniture);
   renderHotbar();
   publish({
-    PLOT,
     toggleBuild,
     selectSlot,
     buildClick,

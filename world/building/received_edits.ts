@@ -1,4 +1,4 @@
-import { blockKey, readPlacedPieces } from '../../common/block_edits';
+import { readBlockKey, readPlacedPieces } from '../../common/block_edits';
 import { anyRecord, mapOf, oneOf, orElse, type Reader, recordOf, text, whole } from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
 import { generatedBlocks } from '../core/blocks';
@@ -19,7 +19,7 @@ const kind: Reader<string | null> = value => {
 };
 
 /** The fields of one edit by another player, in a zone or on a plot. */
-export const EDIT = { k: blockKey, v: kind };
+export const EDIT = { k: readBlockKey, v: kind };
 
 const player = orElse(text(40), '');
 const number = orElse(whole(0), 0);
@@ -32,7 +32,7 @@ const readBuilt = recordOf({
   ...{ ok: Boolean as (value: unknown) => boolean, owner: player },
 });
 const readSync = recordOf({ to: text(), edits: anyRecord, placed: orElse(readPlacedPieces, {}) });
-const readCells = mapOf(blockKey, kind);
+const readCells = mapOf(readBlockKey, kind);
 
 /** The message `block`: another player of the room has changed a cell. In the shared world nobody sends it honestly. */
 export function receiveBlock(message: unknown): void {

@@ -11,6 +11,8 @@ export const SND = {
   nbuf: null as AudioBuffer | null,
   /** Recorded effects by name; one of each list is played. */
   files: new Map<string, AudioBuffer[]>(),
+  /** When each effect last began, by the audio clock. */
+  last: new Map<string, number>(),
   music: null as Music | null,
   /** Why the browser last refused to play music. */
   musErr: '',

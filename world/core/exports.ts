@@ -17,6 +17,19 @@ export function publish(members: object): void {
   Object.defineProperties(exported, Object.getOwnPropertyDescriptors(members));
 }
 
+/**
+ * A record as it is known outside, with members that it doesn't hold itself. What is written reaches the record: there
+ * is one truth.
+ */
+export function withMore<R extends object>(record: R, more: object): R {
+  const holder = (key: PropertyKey) => (Object.hasOwn(more, key) ? more : record);
+  return new Proxy(record, {
+    has: (_, key) => key in holder(key),
+    get: (_, key) => Reflect.get(holder(key), key),
+    set: (_, key, value) => Reflect.set(holder(key), key, value),
+  });
+}
+
 /** The last thing of the start-up: whoever sees the object finds a world that runs. */
 export function showExports(): void {
   window.__world = exported;

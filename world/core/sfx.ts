@@ -8,17 +8,14 @@ const LAYERED_SFX: readonly SoundName[] = ['gem', 'chest', 'win', 'boss'];
 /** The same effect starts at most once in so many seconds. */
 const GAP = 0.04;
 
-/** When each effect last began, by the audio clock. */
-const last = new Map<SoundName, number>();
-
 /** `volume` is a factor; a higher `rate` is a higher jump. */
 export function sfx(name: SoundName, volume = 1, rate = 0): void {
   if (!SND.cfg.sOn) return;
   const audio = ensureAudio();
   if (!audio) return;
   const now = audio.currentTime;
-  if (now - (last.get(name) ?? -1) < GAP) return;
-  last.set(name, now);
+  if (now - (SND.last.get(name) ?? -1) < GAP) return;
+  SND.last.set(name, now);
   const clips = SND.files.get(name);
   if (clips?.length) {
     playClip(audio, pick(clips), name, volume, rate || 1);

@@ -17,7 +17,7 @@ const SPOTS: readonly (readonly [x: number, y: number, z: number])[] = [
 ];
 
 /** The egg that is seen in each incubator. */
-const shown: ({ g: Group; look: string } | null)[] = Array(MOST_INCUBATORS).fill(null);
+export const shown: ({ g: Group; look: string } | null)[] = Array(MOST_INCUBATORS).fill(null);
 
 const shell = new SphereGeometry(0.75, 24, 16);
 const spot = new SphereGeometry(0.12, 10, 8);

@@ -7,7 +7,7 @@ type Place = readonly [x: number, y: number, z: number];
 /** Read from ten steps away, and no wider than the way to the next pad. */
 const WIDTH = 5.6;
 
-const labels = new Map<string, { sprite: Sprite; look: string }>();
+export const labels = new Map<string, { sprite: Sprite; look: string }>();
 
 /** A sign that is drawn anew only when it says something else. Else it stays where it hangs. */
 export function upsertLabel(key: string, text: string, color: string, at: Place, size = 1): Sprite {

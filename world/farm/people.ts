@@ -63,7 +63,7 @@ const PEOPLE: readonly Person[] = [
 const SEEN_WITHIN = 45;
 const TALKS_WITHIN = 3.6;
 
-let npcs: { id: PersonId; figure: Avatar }[] = [];
+export let npcs: { id: PersonId; figure: Avatar }[] = [];
 
 export function callPeople(): void {
   npcs = PEOPLE.map(({ id, name, look }) => {

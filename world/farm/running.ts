@@ -16,7 +16,7 @@ import { trackProgress } from './treadmill';
 const GRACE = 0.6;
 const BOOST = 0.4;
 
-let grace = 0;
+export let grace = 0;
 /** Said once a visit. */
 let hasSaidRun = false;
 let hasSaidTop = false;

@@ -31,22 +31,23 @@ export function toggleGuide(): void {
   else void guideOpen(false);
 }
 
+export const guideTexts = async () => (await import('./guide_def')).GUIDE_DEF;
+
 export async function guideOpen(first: boolean): Promise<void> {
   if (!isGuided(zone)) return;
   GUIDE.shown = true;
   // The texts come when they are first wanted.
-  const texts = await import('./guide_def').catch(() => null);
+  const texts = await guideTexts().catch(() => null);
   // The connection may be lost: then nothing opens.
   if (!texts) GUIDE.shown = false;
   if (!texts || !GUIDE.shown) return;
-  const { GUIDE_DEF } = texts;
   const goals = currentGoals();
   document.getElementById('guidep')?.remove();
   addBefore(
     'help',
     html`<div id="guidep" class="panel" role="dialog" aria-label="Подсказка">
       <h2>${first ? '👋 Ты здесь впервые!' : '💡'} ${zoneFacts(zone).title}</h2>
-      <ul>${GUIDE_DEF[zone].map(([icon, sentence]) => html`<li><i>${icon}</i>${sentence}</li>`)}</ul>
+      <ul>${texts[zone].map(([icon, sentence]) => html`<li><i>${icon}</i>${sentence}</li>`)}</ul>
       ${
         goals.length > 0 &&
         html`<p>👉 Куда бежать? Нажми — и появится стрелка:</p>

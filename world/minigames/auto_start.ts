@@ -6,24 +6,16 @@ const PATIENCE = 7;
 
 /** Starts the first round by itself, for players who chose level and company before they came. */
 export class AutoStart {
-  #wish: AutoPlay | null = null;
+  wish: AutoPlay | null = null;
   #waited = 0;
 
   constructor(readonly game: GameRound) {}
 
-  get isOn(): boolean {
-    return this.#wish !== null;
-  }
-
-  set(wish: AutoPlay | null): void {
-    this.#wish = wish;
-  }
-
   tick(dt: number): void {
     const { game } = this;
-    if (!this.#wish || !game.isAuthority || game.state.phase !== 'lobby') return;
+    if (!this.wish || !game.isAuthority || game.state.phase !== 'lobby') return;
     this.#waited += dt;
-    const { lvl, n } = this.#wish;
+    const { lvl, n } = this.wish;
     if (game.players.length < n && this.#waited <= PATIENCE) return;
     game.state.lvl = lvl || game.state.lvl;
     game.send({ a: 'start' });

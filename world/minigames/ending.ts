@@ -24,8 +24,9 @@ export class Ending {
   /** Seconds, by the game and, where each has its own, the level. */
   best: Map<string, number> = new Map();
   /** The box was opened for the end of the own game, or for that of the round. */
-  #shown: 'own' | 'all' | null = null;
-  #isReported = false;
+  shown: 'own' | 'all' | null = null;
+  /** The main page has been told of this round. */
+  isReported = false;
   /** Fireworks still to come, and seconds to the next. */
   #fireworks = 0;
   #next = 0;
@@ -37,15 +38,15 @@ export class Ending {
 
   /** A new round has begun. */
   forget(): void {
-    this.#shown = null;
-    this.#isReported = false;
+    this.shown = null;
+    this.isReported = false;
     this.isCheering = false;
     this.#fireworks = 0;
   }
 
   /** The page was opened when all was over: what there was to get, an earlier page has got. */
   missed(): void {
-    this.#isReported = true;
+    this.isReported = true;
   }
 
   tick(dt: number): void {
@@ -54,14 +55,14 @@ export class Ending {
     if (this.isCheering && !orbitDrag) this.#turnToFace(dt);
     const isOver = this.game.state.phase === 'over';
     const isOwnEnd = !isOver && this.own.isOver?.() === true;
-    if (isOver && this.#shown !== 'all') this.#open('all');
-    else if (isOwnEnd && !this.#shown) this.#open('own');
-    else if (!isOver && !isOwnEnd && this.#shown !== 'own') hideResults();
+    if (isOver && this.shown !== 'all') this.#open('all');
+    else if (isOwnEnd && !this.shown) this.#open('own');
+    else if (!isOver && !isOwnEnd && this.shown !== 'own') hideResults();
   }
 
   #open(end: 'own' | 'all'): void {
     const { game, own } = this;
-    this.#shown = end;
+    this.shown = end;
     setPaused(false);
     const reward = game.mine ? own.reward() : NOTHING;
     const key = reward.lvl ? `${zone}-${reward.lvl}` : zone;
@@ -76,13 +77,13 @@ export class Ending {
       wait: own.overWait?.(),
     });
     sparkBurst({ x: P.pos.x, y: P.pos.y + 2, z: P.pos.z }, FIREWORKS[0]);
-    if (!this.#isReported) this.#report(reward, key);
+    if (!this.isReported) this.#report(reward, key);
   }
 
   #report(reward: Reward, key: string): void {
     const { n, text, time, lvl, win, real } = reward;
     if (!n && !time && !win) return;
-    this.#isReported = true;
+    this.isReported = true;
     postToParent({
       ...{ t: 'mgWin', g: zone, n, text, time: time ?? 0, lvl: lvl ?? 0, real: Math.trunc(real ?? 0) },
       ...{ win: win ? 1 : 0, online: WNET.ws ? 1 : 0 },

@@ -13,6 +13,7 @@ import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
 import { QUEUE } from '../net/team_queue';
 import { AutoStart } from './auto_start';
+import { controllerView } from './automation';
 import './boxes.css';
 import { countDown, startBanner } from './countdown';
 import { Ending } from './ending';
@@ -89,7 +90,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellLobby(): void {
     const { phase, score } = game.state;
-    if (phase !== 'lobby' || auto.isOn || QUEUE.g !== '') return showLobby(null);
+    if (phase !== 'lobby' || auto.wish || QUEUE.g !== '') return showLobby(null);
     const players = Object.values(score).filter(({ bot }) => !bot);
     const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
     showLobby({
@@ -118,7 +119,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       startResults(startRound);
       for (const id of ['crysp', 'buildb']) $(id).hidden = true;
       publish({
-        MG: controllerView(game, ending),
+        MG: controllerView(game, ending, auto),
         mgSend: game.sendRead.bind(game),
         lobbyStart: startRound,
       });
@@ -126,7 +127,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     },
     begin(init) {
       hasBegun = true;
-      auto.set(init.auto);
+      auto.wish = init.auto;
       ending.best = new Map(Object.entries(init.best ?? {}));
       lookAhead();
       questPanelShow(true);
@@ -164,20 +165,3 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     clip: () => (ending.isCheering ? 'dance' : null),
   };
 }
-
-/** For trying the game by program. */
-const controllerView = (game: GameRound, ending: Ending) => ({
-  g: zone,
-  get s() {
-    return game.state;
-  },
-  get solo() {
-    return game.solo;
-  },
-  get zip() {
-    return zip;
-  },
-  get best() {
-    return Object.fromEntries(ending.best);
-  },
-});

@@ -67,7 +67,6 @@ export function sendPos(force = false): void {
 }
 
 const id = orElse(orNull(text(48)), null);
-const truth = (value: unknown) => Boolean(value);
 const readZone = orElse(orNull(oneOf(ZONE_IDS)), null);
 
 const HELLO = {
@@ -80,8 +79,8 @@ const HELLO = {
   companion: id,
   zone: readZone,
   base: orElse(whole(-1, 3), -1),
-  legend: truth,
-  host: truth,
+  legend: Boolean,
+  host: Boolean,
   ask: orElse(orNull(oneOf([0, 1])), null),
 };
 
@@ -93,9 +92,9 @@ const POS = {
   y: coordinate,
   z: coordinate,
   yaw: orElse(decimal(-1000, 1000), 0),
-  mv: truth,
-  air: truth,
-  busy: truth,
+  mv: Boolean,
+  air: Boolean,
+  busy: Boolean,
   carry: orElse(orNull(oneOf(PETS.map(({ id: kind }) => kind))), null),
   prop: id,
   tool: id,

@@ -18,8 +18,8 @@ const LOWEST = 3;
 const HIGHEST = 15;
 
 /** Plot to its owner's name; a free plot has none. */
-const owners = new Map<number, string>();
-const labels = new Map<number, Sprite>();
+export const owners = new Map<number, string>();
+export const labels = new Map<number, Sprite>();
 
 const slotOf: Reader<number> = value =>
   Number.isInteger(value) && (value as number) >= 0 && (value as number) < (W.village?.n ?? 0)

@@ -1,3 +1,4 @@
+import { type ZoneId, zoneFacts } from '../../common/zones';
 import { kitchenMenu } from '../backpack/kitchen';
 import { eatFood, invAdd } from '../backpack/panel';
 import { C3 } from '../backpack/record';
@@ -14,7 +15,7 @@ import { mountToggle } from '../characters/riding/riding';
 import { SND } from '../core/audio';
 import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
-import { publish } from '../core/exports';
+import { publish, withMore } from '../core/exports';
 import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
 import { closeMenu } from '../core/list_menu';
 import { hasPerk, ME } from '../core/me';
@@ -30,13 +31,14 @@ import { W } from '../core/world_record';
 import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
 import { GUIDE } from '../guide/arrow';
-import { guideOpen } from '../guide/guide';
+import { currentGoals } from '../guide/goals';
+import { guideOpen, guideTexts } from '../guide/guide';
 import { lodSet } from '../net/figures';
 import { hear } from '../net/hears';
 import { magicHat } from '../net/magic_hat';
 import { portalMenu } from '../net/portal_menu';
 import { pubQueue, QUEUE } from '../net/team_queue';
-import { plotGo } from '../net/village';
+import { labels, owners, plotGo } from '../net/village';
 import { MOODS } from '../sound/moods';
 import { musSet } from '../sound/music';
 import { drawWorld } from '../view/view';
@@ -64,7 +66,15 @@ export function publishRuntime(): void {
     sfx,
     MOODS,
     musSet,
-    GUIDE,
+    GUIDE: withMore(GUIDE, {
+      get arrow() {
+        return document.getElementById('guidearrow');
+      },
+    }),
+    /** Its texts are loaded when they are asked for. */
+    get GUIDE_DEF() {
+      return guideDefinitions();
+    },
     guideOpen,
     buildHero,
     buildPet,
@@ -76,7 +86,14 @@ export function publishRuntime(): void {
     },
     NET: WNET,
     hear,
-    PLOT,
+    PLOT: withMore(PLOT, {
+      get owners() {
+        return Object.fromEntries(owners);
+      },
+      get labels() {
+        return Object.fromEntries(labels);
+      },
+    }),
     QUEUE,
     inMyPlot,
     plotOrigin,
@@ -111,6 +128,17 @@ export function publishRuntime(): void {
     bench,
     run,
   });
+}
+
+/** Only the place of this visit knows its goals. */
+async function guideDefinitions() {
+  const texts = await guideTexts();
+  return Object.fromEntries(
+    Object.entries(texts).map(([id, steps]) => [
+      id,
+      { t: zoneFacts(id as ZoneId).title, steps, goals: () => (id === zone ? currentGoals() : []) },
+    ]),
+  );
 }
 
 /** Mean milliseconds of a drawing, by drawing the scene so many times back to back. */

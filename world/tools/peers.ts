@@ -1,4 +1,4 @@
-import { blockKey } from '../../common/block_edits';
+import { readBlockKey } from '../../common/block_edits';
 import { decimal, oneOf, tupleOf } from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
 import { heard, type PeerHandlers, speaker } from '../core/heard';
@@ -20,7 +20,7 @@ const SHOT = {
 
 /** Other players fell trees and shoot. */
 export const TOOL_NEWS: PeerHandlers = {
-  chop: heard({ ...there, k: blockKey }, chop => {
+  chop: heard({ ...there, k: readBlockKey }, chop => {
     const tree = chop.zone === zone ? treeCells(chop.k) : null;
     if (tree) fellTree(tree, false);
   }),

@@ -1,7 +1,8 @@
 import {
-  GARMENT_CATEGORIES,
+  type Category,
   type Garment,
   type GarmentCategory,
+  RACKS,
   WR,
   WR_EYES,
   WR_SKIN,
@@ -12,15 +13,8 @@ import { COLOR_NAMES } from './color_names';
 import { wrFits, wrOwned } from './garment_rules';
 import type { ColorKey, TryOn } from './try_on';
 
-export type Category = GarmentCategory | 'body';
-
-const RACKS: readonly (readonly [Category, { n: string; ic: string }])[] = [
-  ...GARMENT_CATEGORIES.map(category => [category, WR[category]] as const),
-  ['body', { n: 'Внешность', ic: '🙂' }],
-];
-
 export const categoryButtons = (): Markup =>
-  html`${RACKS.map(
+  html`${Object.entries(RACKS).map(
     ([category, { n, ic }]) =>
       html`<button class="rack-button" data-category="${category}"><span aria-hidden="true">${ic}</span>${n}</button>`,
   )}`;

@@ -1,5 +1,5 @@
 import './wardrobe.css';
-import type { Garment, GarmentCategory } from '../../../common/goods/garments';
+import type { Category, Garment, GarmentCategory } from '../../../common/goods/garments';
 import { html } from '../../../common/html';
 import { ignoreSecondTap } from '../../core/motion';
 import { $, $$, fill } from '../../core/page';
@@ -9,7 +9,7 @@ import { toast } from '../../core/toast';
 import type { Mirror } from '../mirror';
 import { price } from '../price';
 import { garmentOf, wrOwned } from './garment_rules';
-import { type Category, categoryButtons, colorRows, garmentCards } from './rack';
+import { categoryButtons, colorRows, garmentCards } from './rack';
 import { type ColorKey, TryOn } from './try_on';
 
 /**

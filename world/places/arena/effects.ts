@@ -29,8 +29,8 @@ interface Ring {
   charge: boolean;
 }
 
-const floating: Floating[] = [];
-const rings: Ring[] = [];
+export const floating: Floating[] = [];
+export const rings: Ring[] = [];
 const RISE_TIME = 0.9;
 const ringShape = new RingGeometry(0.85, 1, 36).rotateX(-Math.PI / 2);
 
@@ -107,8 +107,8 @@ function hiddenMesh(shape: SphereGeometry | RingGeometry, colour: string, opacit
   return mesh;
 }
 
-let shield: ReturnType<typeof hiddenMesh>;
-let telegraph: ReturnType<typeof hiddenMesh>;
+export let shield: ReturnType<typeof hiddenMesh>;
+export let telegraph: ReturnType<typeof hiddenMesh>;
 
 export function arBuildMeshes(): void {
   shield = hiddenMesh(new SphereGeometry(1.6, 24, 16), '#7FD0FF', 0.35);

@@ -73,7 +73,6 @@ function start(): void {
 const MOVE_KEYS = Object.keys(AR_MOVES) as MoveKey[];
 const move = oneOf(MOVE_KEYS);
 const positive = (most: number) => orElse(decimal(0, most), 0);
-const truth = (value: unknown) => Boolean(value);
 const place = decimal(-10_000, 10_000);
 /** More than any blow has. */
 const HARDEST = { dmg: 1e6, kb: 50, rg: 10 };
@@ -97,7 +96,7 @@ export const DUEL_NEWS: PeerHandlers = {
     if (AR_MOVES[k].sup) arRing(peer.pos.x, peer.pos.z, superColour(k), 3.2, 0.7, true);
   }),
   arp: heard(
-    { id: speaker, hp: decimal(0), mhp: positive(1e6), st: positive(1e6), blk: truth },
+    { id: speaker, hp: decimal(0), mhp: positive(1e6), st: positive(1e6), blk: Boolean },
     ({ id, hp, mhp, st, blk }) => {
       const { net, foe } = AR;
       if (!net || !foe || !isFoe(id)) return;

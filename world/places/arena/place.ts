@@ -12,6 +12,7 @@ import { arApplyCfg } from '../../fighting/progress';
 import '../../minigames/boxes.css';
 import { travel } from '../../net/team_queue';
 import './arena.css';
+import { members } from './automation';
 import { arBuildMeshes, arFxTick } from './effects';
 import { type FightEvent, hearFight } from './events';
 import { walkFactor } from './fight';
@@ -23,7 +24,6 @@ import { tickMatch } from './match';
 import { arKey } from './moves';
 import { arNetInit, DUEL_NEWS, sendDuel, tellFoe } from './online';
 import { arLobbyPanel, buildPanel, hidePanel } from './panel';
-import { arBeginSolo } from './rounds';
 import { bow, cameraTick, showFighters, showFoePeer } from './scene';
 import { showEvent } from './show';
 import { AR } from './state';
@@ -45,7 +45,7 @@ export const place: Place = {
     arBuildMeshes();
     connectAnimator({ poseArms: arAnimTick });
     hearFight(hear);
-    publish({ AR, arKey, arBeginSolo, arNetInit });
+    publish(members);
   },
   begin({ ar }) {
     arApplyCfg(ar);

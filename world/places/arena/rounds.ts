@@ -41,7 +41,7 @@ function arRoundStart(): void {
     foe.bot.pos.set(ARENA_RING.x + AR_START_OFFSET, ARENA_RING.y, ARENA_RING.z);
   }
   Object.assign(AR, { ph: 'count', cdT: COUNTDOWN, cdn: 99, clock: ROUND, verdict: null });
-  AR.before = [...AR.score];
+  AR.counted = [0, 0];
   tell({ e: 'roundStart' });
 }
 
@@ -102,11 +102,12 @@ function endRound(text: string, sound?: 'win' | 'bad'): void {
 
 /** From all that is known of the round, so that both pages of a duel come to the same score. */
 function countPoints(): void {
-  const { me, foe, before, verdict } = AR;
+  const { me, foe, score, counted, verdict } = AR;
   const isKnockOut = me?.ko || foe?.ko;
   const won = isKnockOut ? foe?.ko : verdict === mySide();
   const lost = isKnockOut ? me?.ko : verdict !== null && verdict !== 'draw' && verdict !== mySide();
-  AR.score = [before[0] + Number(won), before[1] + Number(lost)];
+  AR.counted = [Number(won), Number(lost)];
+  AR.score = [score[0] - counted[0] + AR.counted[0], score[1] - counted[1] + AR.counted[1]];
 }
 
 /** 1 for a match that was won, 0.5 for a draw, 0 for a lost one. */

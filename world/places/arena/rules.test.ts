@@ -139,7 +139,7 @@ test.each<[string, host: boolean, news: (() => void)[], score: number[], result:
   ['and what that foe sees', false, [() => arKnockOut(true), () => arTimeUp('client')], [1, 2], 0],
 ])('a duel: %s', (_, host, news, score, result) => {
   AR.net = { host, started: true, tj: 0, tp: 0, pend: false, gotArp: true };
-  AR.before = [1, 1];
+  AR.score = [1, 1];
   for (const each of news) each();
   expect(AR.score).toEqual(score);
   go(2.7);

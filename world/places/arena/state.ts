@@ -59,9 +59,9 @@ export const AR = {
   cfg: progress,
   me: null as ArFighter | null,
   foe: null as Foe | null,
-  /** Rounds won by the player and by the foe; `before` this round. */
+  /** Rounds won by the player and by the foe; `counted` is what this round has added so far. */
   score: [0, 0] as [me: number, foe: number],
-  before: [0, 0] as [me: number, foe: number],
+  counted: [0, 0] as [me: number, foe: number],
   verdict: null as Verdict | null,
   round: 1,
   /** Seconds left of the round, of the countdown and of the pause after a round. */

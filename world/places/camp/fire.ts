@@ -35,7 +35,7 @@ interface Fire {
   embers: Points;
   halo: Sprite;
 }
-let fire: Fire;
+export let fire: Fire;
 
 /** The fireplace in the middle of the clearing. */
 export function campfireBuild(): void {

@@ -5,7 +5,7 @@ import { logMesh } from './log_model';
 import { Models } from './models';
 import type { CampState } from './state';
 
-const lying = new Models<CampState['logs'][number]>(({ id }) => {
+export const lying = new Models<CampState['logs'][number]>(({ id }) => {
   const log = new Group().add(logMesh());
   log.children[0]!.position.y = 0.25;
   log.rotation.y = id;
@@ -14,7 +14,7 @@ const lying = new Models<CampState['logs'][number]>(({ id }) => {
 
 export const showLogs = (logs: CampState['logs']): void => lying.sync(logs);
 
-let load: Group | null = null;
+export let load: Group | null = null;
 
 /** Puts so many logs on the own hero's back. */
 export function showLoad(count: number): void {

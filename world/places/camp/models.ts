@@ -6,7 +6,7 @@ import { GROUND } from './layout';
 
 /** Keeps one model in the scene for each thing of a list, by its id. */
 export class Models<Thing extends { id: number }> {
-  readonly #shown = new Map<number, Object3D>();
+  readonly shown = new Map<number, Object3D>();
 
   constructor(
     readonly make: (thing: Thing) => Object3D,
@@ -19,18 +19,18 @@ export class Models<Thing extends { id: number }> {
     show?: (thing: Thing, model: Object3D) => void,
   ): void {
     const here = new Set(things.map(({ id }) => id));
-    for (const [id, model] of this.#shown) {
+    for (const [id, model] of this.shown) {
       if (here.has(id)) continue;
-      this.#shown.delete(id);
+      this.shown.delete(id);
       this.gone(model);
     }
     for (const thing of things) {
-      let model = this.#shown.get(thing.id);
+      let model = this.shown.get(thing.id);
       if (!model) {
         model = this.make(thing);
         model.position.set(thing.x, GROUND, thing.z);
         scene.add(model);
-        this.#shown.set(thing.id, model);
+        this.shown.set(thing.id, model);
       }
       show?.(thing, model);
     }

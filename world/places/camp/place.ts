@@ -14,7 +14,8 @@ import '../../minigames/boxes.css';
 import { startLobby } from '../../minigames/lobby';
 import { startResults } from '../../minigames/results';
 import { showAnimals } from './animals';
-import { benchMenu, renewBench } from './bench';
+import { members } from './automation';
+import { renewBench } from './bench';
 import { campBuildings } from './buildings';
 import { camp, carried } from './camp';
 import './camp.css';
@@ -61,20 +62,7 @@ export const place: Place = {
     showContainers();
     growMushrooms();
     openGarden({ kind: 'c3', regrows: 70, sparks: '#5B4BC4', picked: ['+2 ягоды 🍓', 1.5] });
-    publish({
-      CAMP: {
-        on: true,
-        get s() {
-          return camp.state;
-        },
-        get dayK() {
-          return dayK;
-        },
-      },
-      campSend: camp.sendRead.bind(camp),
-      lobbyStart: start,
-      benchMenu,
-    });
+    publish({ ...members, lobbyStart: start });
   },
   begin() {
     hasBegun = true;

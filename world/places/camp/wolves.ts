@@ -16,7 +16,7 @@ const labels = new WeakMap<Object3D, { hp: number; sprite: Sprite }>();
 
 const above = ({ position: { x, y, z } }: Object3D, height: number) => ({ x, y: y + height, z });
 
-const models = new Models<Wolf>(
+export const models = new Models<Wolf>(
   ({ k }) => wolfModel(k),
   model => {
     sparkBurst(above(model, 0.8), '#FFC93C');

@@ -3,9 +3,10 @@ import { publish } from '../../core/exports';
 import { WNET } from '../../core/net';
 import { parentWin } from '../../core/parent';
 import type { Place } from '../../core/place';
+import { members } from './automation';
 import { CB } from './cb';
 import { toggleBallCamera } from './controls';
-import { cbStart, cbTick, openGarage, playOnline } from './game';
+import { cbTick, openGarage, playOnline } from './game';
 import { genCarball } from './ground';
 import type { BotLevel } from './kinds';
 import { readColor, readKind, readTrail } from './online/line_up';
@@ -41,7 +42,7 @@ export const place: Place = {
     cbBuildField(CB);
     cbBuildUi();
     startPanel();
-    publish({ CB, cbTick, cbStart });
+    publish(members);
   },
   begin({ cb }) {
     if (cb) cbApplyCfg(cb);

@@ -4,12 +4,11 @@ import { FLIGHT } from '../../characters/riding/wing_flight';
 import { publish } from '../../core/exports';
 import { scene } from '../../core/graphics';
 import type { Place } from '../../core/place';
+import { membersOf } from '../../farm/automation';
 import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
-import { eggMerchantMenu } from '../../farm/menus/merchant';
-import { eggPetsMenu } from '../../farm/menus/pets';
 import { showFarmParts } from '../../farm/pill';
-import { buildFarm, eggApply } from '../../farm/scene';
+import { buildFarm } from '../../farm/scene';
 import { farmTarget } from '../../farm/targets';
 import { farmPadsTick } from '../../farm/tick';
 import { hangGateSigns, updateDayClock } from './gates';
@@ -25,7 +24,7 @@ export const place: Place = {
     const light = new PointLight('#FFF4D6', 0.5, 70, 0);
     light.position.set(46, 14, 34);
     scene.add(light);
-    publish({ FARM, farmTarget, eggApply, eggPetsMenu, eggMerchantMenu });
+    publish(membersOf(true));
   },
   begin({ farm }) {
     farmLoad(farm);

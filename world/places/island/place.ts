@@ -1,37 +1,35 @@
-import { PETS, petInc } from '../../../common/goods/critters';
-import { containerTarget } from '../../backpack/containers';
-import { gatherTarget, tickBushes } from '../../backpack/gathering';
+import { tickBushes } from '../../backpack/gathering';
 import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
-import { foundSecrets } from '../../finds/secrets';
+import { members } from './automation';
 import { startBossBar, tickBossBar } from './boss/bar';
 import { BOSS, RAID_NEWS, tickBoss } from './boss/raid';
 import { bossTarget } from './boss/strike';
 import { bringHome, swapTarget, takeTarget } from './bringing_home';
-import { carry, carrying, letGo, tickCarried } from './carrying';
+import { carrying, tickCarried } from './carrying';
 import { islandGoals } from './goals';
 import { genIsland } from './ground/ground';
-import { SKY_Y } from './ground/side_layout';
+import { SKY_CEILING, SKY_Y } from './ground/side_layout';
 import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
-import { animals, petTarget, startMeadow, tickMeadow } from './meadow';
-import { baseCap, baseSpot, myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
+import { startMeadow, tickMeadow } from './meadow';
+import { myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
 import { NEIGHBOURS } from './neighbours';
-import { NPCS, npcFace, npcTalk, npcTarget, spawnNpcs } from './npcs';
+import { npcFace, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
-import { tradeTarget } from './owl_trade';
 import { startPin, tickPin } from './pin';
 import { SEA_CEILING_Y } from './sea/layout';
 import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
 import { isUnderWater, sunUnderWater } from './sea/under_water';
 import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
 import { makeStall, shopTarget, tickStall } from './stall';
+import { islTarget } from './targets';
 import { catchThieves, stealTarget, THEFT } from './theft';
 import { restoreTreasures, startTreasures } from './treasures';
-import { awaitUnicornChest, tickUnicornChest, UNI, unicornTarget } from './unicorn_chest';
-import { catchTarget, tickWalkers, walkers } from './walkers';
+import { awaitUnicornChest, tickUnicornChest, unicornTarget } from './unicorn_chest';
+import { catchTarget, tickWalkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
 const UNDER_WATER = { roof: SEA_CEILING_Y };
@@ -55,27 +53,9 @@ export const place: Place = {
     renderMyBase();
     startSky();
     startSea();
-    publish({
-      BOSS,
-      UNI,
-      ISL: { secrets: foundSecrets, animals },
-      NPCS,
-      npcTalk,
-      PETS,
-      petInc,
-      walkers,
-      myBase,
-      renderMyBase,
-      baseCap,
-      baseSpot,
-      get carrying() {
-        return carrying;
-      },
-      setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
-    });
+    publish(members);
   },
-  // Over the sky island.
-  ceiling: 135,
+  ceiling: SKY_CEILING,
   // Both hands hold the creature.
   barsRiding: () => carrying !== null,
   hearsPeers: { ...NEIGHBOURS, ...THEFT, ...RAID_NEWS },
@@ -119,10 +99,7 @@ export const place: Place = {
     swapTarget() ??
     takeTarget() ??
     stealTarget() ??
-    containerTarget('isl') ??
-    tradeTarget() ??
-    petTarget() ??
-    gatherTarget() ??
+    islTarget() ??
     shopTarget() ??
     owlTarget() ??
     skyTarget() ??

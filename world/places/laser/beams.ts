@@ -10,7 +10,7 @@ const shape = new CylinderGeometry(0.05, 0.05, 1, 6).translate(0, 0.5, 0);
 const UP = new Vector3(0, 1, 0);
 const way = new Vector3();
 
-const beams: { m: Mesh<CylinderGeometry, MeshBasicMaterial>; t: number }[] = [];
+export const beams: { m: Mesh<CylinderGeometry, MeshBasicMaterial>; t: number }[] = [];
 
 export function ltBeam(from: Point, to: Point, color: string): void {
   way.set(to.x - from.x, to.y - from.y, to.z - from.z);

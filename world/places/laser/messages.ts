@@ -34,7 +34,7 @@ const name = orElse(text(14), 'Герой');
 const place = decimal(-1000, 1000);
 const seconds = decimal(0, 1000);
 const index = whole(-1, FIGHTERS - 1);
-const truth = whole(0, 1);
+const bit = whole(0, 1);
 
 export const JOIN = { id: speaker, name, hero: orElse(oneOf(HERO_IDS), 'bunny'), wt: orElse(kind, 'rifle') };
 
@@ -44,7 +44,7 @@ const row = recordOf({
 });
 export const START = { ros: exactly(row, FIGHTERS), mode };
 
-export const POSE = { id: speaker, x: place, y: place, z: place, yaw: place, mv: truth };
+export const POSE = { id: speaker, x: place, y: place, z: place, yaw: place, mv: bit };
 export const SHOT = { id: speaker, ti: index };
 
 const readers: Readonly<Record<string, Reader<unknown>>> = {
@@ -61,7 +61,7 @@ const event: Reader<LtEvent> = value => {
 
 const fighter = tupleOf(
   ...([place, place, place, place] as const),
-  ...([seconds, truth, seconds, seconds, truth, whole(0, 9999)] as const),
+  ...([seconds, bit, seconds, seconds, bit, whole(0, 9999)] as const),
 );
 export const SNAPSHOT = {
   ph: oneOf(['count', 'play', 'over']),

@@ -4,6 +4,7 @@ import { publish } from '../../core/exports';
 import { WNET } from '../../core/net';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { members } from './automation';
 import { announce, ltBegin, ownPace, showState, tell } from './battle';
 import { tickBeams } from './beams';
 import { showFighters } from './figures';
@@ -11,23 +12,11 @@ import { genLaser } from './ground';
 import { ltGripTick } from './guns';
 import { ltClamp } from './layout';
 import { LT, ltAuthority } from './lt';
-import {
-  followHost,
-  glide,
-  LT_NEWS,
-  ltApplySnap,
-  ltLobbyTick,
-  ltNetInit,
-  ltNetSend,
-  ltSnap,
-  takeOverSilent,
-} from './online';
+import { followHost, glide, LT_NEWS, ltLobbyTick, ltNetInit, ltNetSend, takeOverSilent } from './online';
 import { fire } from './own_shots';
 import { directMatch, runDown } from './rules';
 import { ltBuildArena, showFinds } from './scenery';
 import { ltBuildUi } from './screen';
-import { ltFire } from './shots';
-import type { Fighter } from './state';
 
 /** Higher up the walls are of crystal, and neon runs along them. */
 const PAST_SHOULDER = { roof: 4.4, aside: 1.1 };
@@ -39,10 +28,7 @@ export const place: Place = {
     LT.tell = tell;
     connectAnimator({ poseArms: ltGripTick });
     ltBuildArena();
-    publish({
-      ...{ LT, ltBegin, ltSnap, ltApplySnap },
-      ltFire: (by: Fighter, index?: number) => ltFire(LT, by, index),
-    });
+    publish(members);
   },
   begin({ lt }) {
     if (!lt) return;

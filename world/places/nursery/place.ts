@@ -1,4 +1,4 @@
-import { publish } from '../../core/exports';
+import { publish, withMore } from '../../core/exports';
 import { type Goal, goalAt } from '../../core/goal';
 import { $ } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
@@ -48,7 +48,7 @@ export const place: Place = {
   start() {
     $('buildb').hidden = true;
     buildNursery();
-    publish({ NUR });
+    publish({ NUR: withMore(NUR, { built: true }) });
   },
   begin({ nu }) {
     if (nu) nurseryApply(nu);

@@ -20,7 +20,7 @@ export const COIN_PLACES = Array.from({ length: COINS }, (_, i) => ({
   z: TRAMPOLINES.z0 + 4 + Math.floor(i / 3) * 6,
 }));
 
-const coins: Mesh[] = [];
+export const coins: Mesh[] = [];
 
 export function hangCoins(): void {
   const upright = { turn: [Math.PI / 2, 0, 0] } as const;
@@ -51,7 +51,7 @@ export function takeCoins(dt: number): void {
   }
 }
 
-let mazeDone = false;
+export let mazeDone = false;
 
 export function watchMazeExit(): void {
   if (mazeDone || !isNearOnMap(MAZE.exit.x, MAZE.exit.z, 1.6)) return;

@@ -5,6 +5,7 @@ import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { members } from './automation';
 import { pulseScreens, setUpCabinets } from './cabinets';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
@@ -15,7 +16,7 @@ import { dropLeftCars, parkPeerRide, peerTrip } from './peers';
 import { rideView, turnWithRide } from './ride_camera';
 import { buildRides } from './rides/rides';
 import { PARK_RIDES } from './rides/table';
-import { rideEnd, rideStart, rideTick, showRider } from './riding';
+import { rideEnd, rideTick, showRider } from './riding';
 import { putUpSigns } from './signs';
 import { parkTarget } from './targets';
 import { company } from './together';
@@ -33,7 +34,7 @@ export const place: Place = {
     hangCoins();
     setUpCabinets();
     startTokenPill();
-    publish({ PARK, rideStart, rideEnd });
+    publish(members);
   },
   begin({ park }) {
     $('buildb').hidden = true;

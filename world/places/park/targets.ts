@@ -32,5 +32,8 @@ export function parkTarget(): Target | null {
 }
 
 function playArcade(id: ArcadeGameId): void {
-  if (payToken()) arcOpen(id, { park: PARK, parkTokens, parkReward });
+  if (payToken()) openArcade(id);
 }
+
+/** Its token is paid. */
+export const openArcade = (id: ArcadeGameId): void => arcOpen(id, { park: PARK, parkTokens, parkReward });

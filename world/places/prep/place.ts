@@ -1,4 +1,4 @@
-import { publish } from '../../core/exports';
+import { publish, withMore } from '../../core/exports';
 import { goalAt } from '../../core/goal';
 import { $, showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
@@ -60,7 +60,7 @@ export const place: Place = {
   start() {
     for (const id of ['buildb', 'crysp']) $(id).hidden = true;
     buildPrepRoom();
-    publish({ PREP });
+    publish({ PREP: withMore(PREP, { built: true, next }) });
   },
   begin: ({ prep }) => prepApply(prep),
   hears: { prepState: ({ prep }) => prepApply(prep) },

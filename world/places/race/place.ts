@@ -6,8 +6,9 @@ import { $, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { members } from './automation';
 import { garageShow } from './garage/bays';
-import { GARAGE_TITLES, garageMenu, renewGarageMenu } from './garage/menu';
+import { GARAGE_TITLES, renewGarageMenu } from './garage/menu';
 import { setGarage } from './garage/state';
 import { genRace } from './ground/ground';
 import { isTaken } from './ground/keep_out';
@@ -15,12 +16,12 @@ import { startRaceHud } from './hud/hud';
 import { GARAGES, KIOSKS } from './layout';
 import { dropLeftVehicles, racePeerVehicle } from './peers';
 import {
+  connectFinish,
   drawRace,
   driveRace,
   progressOf,
   RACE,
   raceEnd,
-  raceStart,
   raceTurbo,
   rideMark,
   showTurbo,
@@ -59,8 +60,9 @@ export const place: Place = {
   nature: { isTaken },
   start() {
     raceBuild();
+    connectFinish(({ kind, host }) => company.finish(kind, host));
     startRaceHud({ turbo: raceTurbo, item: useItem, progressOf });
-    publish({ RACE, raceStart, garageMenu });
+    publish(members);
   },
   begin({ race, rev }) {
     $('buildb').hidden = true;

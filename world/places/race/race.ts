@@ -55,7 +55,7 @@ export function progressOf(rider: string): number | null {
   return ride && ride[0].split('-')[0] === RACE.cur?.kind ? ride[2] : null;
 }
 
-const around: Surroundings = {
+export const around: Surroundings = {
   say: showMsg,
   sparks: sparkBurst,
   sound: name => sfx(name),

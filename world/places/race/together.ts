@@ -2,7 +2,7 @@ import { RACE_KIND_IDS, type RaceKind } from '../../../common/goods/race_cars';
 import { showMsg } from '../../core/hud';
 import { Company, GATHER_SECS } from '../../riding_together/company';
 import { type Level, RACE_TRACKS } from './layout';
-import { connectFinish, RACE, raceStart } from './race';
+import { RACE, raceStart } from './race';
 import { RACE_GRID, RACE_KINDS } from './rules/kinds';
 import { raceLevelGet } from './track_level';
 
@@ -38,8 +38,6 @@ export const company: Company<RaceKind> = new Company<RaceKind>({
     join: (kind, { name, lv }) => `[E] 👫 Гонка вместе с ${name} — ${title(kind)} · ${trackName(lv)}`,
   },
 });
-
-connectFinish(({ kind, host }) => company.finish(kind, host));
 
 /** The child came for a kart event: it gathers others, or joins whoever does so first. */
 export function raceEventStart(ev: number): void {

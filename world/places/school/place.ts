@@ -7,8 +7,8 @@ import { W } from '../../core/world_record';
 import { dynTick } from '../../minigames/courses/moving_boxes';
 import { gamePlace } from '../../minigames/game_place';
 import { heroOf } from '../../net/figures';
+import { members } from './automation';
 import { game, ownPlayer } from './game';
-import { scPath, scReach, scWalk } from './grid';
 import { genSchool } from './ground';
 import { SCHOOL } from './layout';
 import { SCC } from './levels';
@@ -19,7 +19,7 @@ import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
 import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
 import { forgetOwnPart, START_PITCH } from './scene/own_part';
-import { isSneaking, SC } from './scene/own_view';
+import { isSneaking } from './scene/own_view';
 import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
 import { schoolPlayer } from './state';
@@ -44,7 +44,7 @@ export const place = gamePlace(game, {
   start() {
     buildAtticCourse();
     startControls();
-    publish({ SC, SCC, SCHOOL, scWalk, scPath, scReach, scTrap });
+    publish(members);
   },
   begin: ({ school }) => unlock(school?.max ?? 1),
   reset() {

@@ -16,7 +16,8 @@ import { FIRST_PERSON, ownEyes, showViewControls, startFirstPerson } from '../..
 import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
 import { heroOf } from '../../net/figures';
-import { balls, launchSnowball, tickSnowballs } from './balls';
+import { members } from './automation';
+import { launchSnowball, tickSnowballs } from './balls';
 import { FORTS, GAPS, ICE_CHEST, PILES, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
 import { showBots, showTeam } from './figures';
 import { game, isFrozen, myTeam, snowHitTest } from './game';
@@ -54,7 +55,7 @@ export const place = gamePlace(game, {
     startFirstPerson();
     // Farther back stand the firs.
     setCam(FACING.red, 0.35, 6);
-    publish({ SB, balls, FIRST_PERSON });
+    publish(members);
   },
   reset,
   joinLate: reset,

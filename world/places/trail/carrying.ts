@@ -20,7 +20,7 @@ export const REST = 1.2;
 /** Milliseconds more after a throw. */
 const THROW_REST = 4000;
 
-let inHands: Object3D | null = null;
+export let inHands: Object3D | null = null;
 
 /** A new one for an egg on the ground. Traps have shorter ones. */
 export const newId = (length: number): string =>

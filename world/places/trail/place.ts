@@ -4,15 +4,16 @@ import { publish } from '../../core/exports';
 import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
+import { membersOf } from '../../farm/automation';
 import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { showFarmParts } from '../../farm/pill';
-import { eggApply, tellOfPets } from '../../farm/scene';
+import { tellOfPets } from '../../farm/scene';
 import { farmTarget } from '../../farm/targets';
 import { farmPadsTick } from '../../farm/tick';
-import { eggSteal, eggThrow } from './carrying';
+import { members } from './automation';
+import { eggThrow } from './carrying';
 import { genGuardianTrail } from './ground';
-import { eggGuardSp } from './guard_rules';
 import { buildKartPortal } from './kart_portal';
 import { TRAIL_NEWS } from './messages';
 import { offerPlots, sendPlotPets } from './other_plots';
@@ -51,10 +52,8 @@ export const place: Place = {
     offerPlots();
     tickStretches();
     tellOfPets(sendPlotPets);
-    publish({
-      ...{ EGG, FARM, farmTarget, eggApply, eggGuardSp, eggSteal, eggThrow },
-      eggBearWarrior: async () => (await import('./bear_warrior')).eggBearWarrior(),
-    });
+    publish(membersOf(false));
+    publish(members);
   },
   begin({ farm }) {
     farmLoad(farm);

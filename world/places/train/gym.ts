@@ -35,3 +35,6 @@ export const GYM = {
   /** Seconds of the hall. */
   t: 0,
 };
+
+/** What the hero does on its machine. */
+export const trainingClip = () => (GYM.open ? GYM_STATIONS[GYM.cur]!.clip : null);

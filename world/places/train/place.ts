@@ -14,8 +14,9 @@ import { arAnimTick } from '../../fighting/blows';
 import { dressFighter, rankOf } from '../../fighting/gear';
 import { arApplyCfg, progress } from '../../fighting/progress';
 import { lookBeside } from '../../view/free_part';
+import { membersOf } from './automation';
 import { buildTrainHall } from './ground';
-import { GYM, GYM_STATIONS } from './gym';
+import { GYM, trainingClip } from './gym';
 import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
 import './train.css';
@@ -31,7 +32,7 @@ export const place: Place = {
     machines = gymBuildMachines();
     $('buildb').hidden = true;
     connectAnimator({ poseArms: arAnimTick });
-    publish({ GYM, AR: { cfg: progress }, gymMenu });
+    publish(membersOf(machines));
   },
   begin({ ar }) {
     arApplyCfg(ar);
@@ -48,7 +49,7 @@ export const place: Place = {
   },
   target: gymActTarget,
   hold: () => (GYM.open ? 'carried' : null),
-  clip: () => (GYM.open ? GYM_STATIONS[GYM.cur]!.clip : null),
+  clip: trainingClip,
 };
 
 /** The answer to a wish to train. The feast is for a level that was really gained. */

@@ -20,7 +20,7 @@ const TREADMILL = 2;
 const HEART = 3;
 
 /** The bag's angle and its speed; the last punch that began, and the last that landed. */
-const swing = { a: 0, v: 0, cycle: -1, landed: -1 };
+export const swing = { a: 0, v: 0, cycle: -1, landed: -1 };
 
 /** Moves all four machines, and the hero on the one that it trains on. */
 export function gymTick(machines: Machines, dt: number): void {

@@ -132,16 +132,15 @@ function tellInput(net: Online, car: Car, now: number): void {
 
 const score = tupleOf(whole(0, 999), whole(0, 999));
 const metres = decimal(-1000, 1000);
-const truth = (value: unknown) => Boolean(value);
 const unit = orElse(decimal(-1, 1), 0);
 
 const readEntry: Reader<Entry> = recordOf({
-  ...{ id: playerId, team: oneOf([0, 1]), slot: whole(0, 1), human: truth },
+  ...{ id: playerId, team: oneOf([0, 1]), slot: whole(0, 1), human: Boolean },
   ...{ kind: readKind, col: readColor, name: text(20), trail: readTrail },
 });
 const readCar = tupleOf(
   ...([metres, metres, metres, metres, metres, metres, metres, metres] as const),
-  ...([decimal(0, 100), decimal(0, 1), decimal(-1, 1), oneOf([0, 1]), truth] as const),
+  ...([decimal(0, 100), decimal(0, 1), decimal(-1, 1), oneOf([0, 1]), Boolean] as const),
 );
 const EVENTS: readonly Reader<MatchEvent>[] = [
   tupleOf(oneOf(['big']), text(60), text(60), decimal(0, 60)),
@@ -159,7 +158,7 @@ const readEvent: Reader<MatchEvent> = value => {
 export const CAR_FOOTBALL_PEERS: PeerHandlers = {
   cbj: heard(
     {
-      ...{ id: speaker, name: orElse(text(14), 'Игрок'), ready: truth },
+      ...{ id: speaker, name: orElse(text(14), 'Игрок'), ready: Boolean },
       ...{ car: orElse(text(16), ''), col: orElse(text(16), ''), trail: orElse(text(16), '') },
     },
     join => {
@@ -176,7 +175,7 @@ export const CAR_FOOTBALL_PEERS: PeerHandlers = {
     if (CB.net && !CB.net.host && !CB.net.started) cbApplyRoster(CB.net, ros, performance.now());
   }),
   cbi: heard(
-    { id: speaker, thr: unit, st: unit, boost: truth, jn: orElse(whole(0), 0) },
+    { id: speaker, thr: unit, st: unit, boost: Boolean, jn: orElse(whole(0), 0) },
     ({ id, ...asked }) => {
       if (CB.net?.host && CB.cars.some(car => car.remote && car.id === id)) CB.net.inp.set(id, asked);
     },
@@ -184,7 +183,7 @@ export const CAR_FOOTBALL_PEERS: PeerHandlers = {
   cbn: heard(
     {
       ph: oneOf(['count', 'play', 'goal', 'over']),
-      ...{ sc: score, clk: decimal(0, 999), ot: truth, cars: listOf(readCar, 4) },
+      ...{ sc: score, clk: decimal(0, 999), ot: Boolean, cars: listOf(readCar, 4) },
       ball: tupleOf(metres, metres, metres, metres, metres, metres),
       ev: orElse(listOf(readEvent, 50), []),
     },

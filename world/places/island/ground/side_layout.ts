@@ -1,5 +1,7 @@
 /** Where the sky island and the sea floor lie over and under the island. */
 export const SKY_Y = 96;
+/** Mounts and wings carry so high, over the sky island. */
+export const SKY_CEILING = 135;
 export const SKY_CENTER = [56, 56] as const;
 
 export const SEA_FLOOR_Y = -52;

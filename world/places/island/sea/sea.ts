@@ -36,7 +36,7 @@ import {
 import { makeSeaweed } from './plants';
 import { makeSwirl, tickSwirl } from './swirl';
 import { makeChests, makePearls, makeShells } from './treasures';
-import { isUnderWater, tickMist } from './under_water';
+import { depth, isUnderWater, tickMist } from './under_water';
 
 const [CX, CZ] = SEA_CENTER;
 
@@ -68,8 +68,29 @@ export function startSea(): void {
   publish({
     SEA: {
       st: seaDay,
+      get in() {
+        return isUnderWater();
+      },
+      get k() {
+        return depth;
+      },
+      get built() {
+        return sea !== null;
+      },
       get run() {
         return sea?.rings.run ?? null;
+      },
+      get hud() {
+        return document.getElementById('seahud');
+      },
+      get meshes() {
+        return sea && meshesOf(sea);
+      },
+      get crab() {
+        return sea?.crab ?? null;
+      },
+      get dolphin() {
+        return sea?.dolphin ?? null;
       },
     },
     SEA_RINGS,
@@ -78,6 +99,10 @@ export function startSea(): void {
     SEA_CHESTS,
   });
 }
+
+const meshesOf = ({ rings, pearls, shells, chests }: ReturnType<typeof buildSea>) => ({
+  ...{ rings: rings.group.children, pearls: pearls.children, shells: shells.children, chests },
+});
 
 /** Fields that are not told stay as they are. */
 export function seaApply(told: Partial<SeaRecord> | null): void {

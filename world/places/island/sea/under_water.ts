@@ -9,7 +9,7 @@ const blue = new Color(SEA_FOG_COLOR);
 const air = new Color();
 
 /** How far the look of the sea has come, 0 to 1. */
-let depth = 0;
+export let depth = 0;
 
 export const isUnderWater = (): boolean => P.pos.y < -3;
 

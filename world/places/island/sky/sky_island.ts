@@ -10,7 +10,7 @@ import { postToParent } from '../../../core/parent';
 import { P } from '../../../core/player';
 import type { Target } from '../../../core/target';
 import { makeMaterial } from '../../../drawing/materials';
-import { SKY_Y } from '../ground/side_layout';
+import { SKY_CEILING, SKY_Y } from '../ground/side_layout';
 import { type ChestLook, chestTarget, DayChest } from '../side_areas/day_chests';
 import { Finds } from '../side_areas/finds';
 import { type Course, RingCourse } from '../side_areas/ring_course';
@@ -53,8 +53,21 @@ export function startSky(): void {
   publish({
     SKY: {
       st,
+      ceiling: SKY_CEILING,
+      get built() {
+        return heights !== null;
+      },
       get run() {
         return heights?.rings.run ?? null;
+      },
+      get hud() {
+        return document.getElementById('skyhud');
+      },
+      get meshes() {
+        return heights && meshesOf(heights);
+      },
+      get guard() {
+        return heights?.guard ?? null;
       },
     },
     SKY_RINGS,
@@ -62,6 +75,10 @@ export function startSky(): void {
     SKY_FEATHERS,
   });
 }
+
+const meshesOf = ({ rings, chests, feathers }: ReturnType<typeof buildHeights>) => ({
+  ...{ rings: rings.group.children, chests, feathers: feathers.children },
+});
 
 /** Fields that are not told stay as they are. */
 export function skyApply(told: Partial<SkyRecord> | null): void {

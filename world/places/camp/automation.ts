@@ -1,0 +1,34 @@
+import { benchMenu } from './bench';
+import { camp } from './camp';
+import { dayK } from './daylight';
+import { fire } from './fire';
+import { load, lying } from './logs_scene';
+import { models } from './wolves';
+
+export const members = {
+  CAMP: {
+    on: true,
+    get s() {
+      return camp.state;
+    },
+    set s(state) {
+      camp.state = state;
+    },
+    get dayK() {
+      return dayK;
+    },
+    logMeshes: lying.shown,
+    wolfMeshes: models.shown,
+    get carryMeshes() {
+      return load?.children ?? [];
+    },
+    get fireLight() {
+      return fire.light;
+    },
+    get flames() {
+      return fire.flames;
+    },
+  },
+  campSend: camp.sendRead.bind(camp),
+  benchMenu,
+};

@@ -1,0 +1,90 @@
+import type { CarStyle, RaceKind } from '../../../common/goods/race_cars';
+import { withMore } from '../../core/exports';
+import { hear } from '../../net/hears';
+import type { Invitation } from '../../riding_together/company';
+import { garageShow } from './garage/bays';
+import { garageMenu } from './garage/menu';
+import { garage, raceSelCar } from './garage/state';
+import type { Level } from './layout';
+import { around, RACE, raceEnd, raceStart, raceTurbo, useItem } from './race';
+import { raceMeHit } from './rules/items';
+import { LAPS, RACE_KINDS } from './rules/kinds';
+import { racePlace } from './rules/run';
+import { type RaceRun, raceProg } from './rules/state';
+import { company } from './together';
+import { raceLevelGet } from './track_level';
+import { raceAt } from './tracks/track';
+import { buildRaceTracks } from './tracks/tracks';
+import { raceVehicle } from './vehicles/vehicle';
+
+const runMembers = (run: RaceRun) =>
+  withMore(run, {
+    K: { ...RACE_KINDS[run.kind], laps: LAPS },
+    get me() {
+      return withMore(run.me, { car: raceSelCar(run.kind) });
+    },
+    get done() {
+      return run.place > 0;
+    },
+    items: run.items.boxes,
+    get proj() {
+      return run.items.proj;
+    },
+    get oil() {
+      return run.items.oil;
+    },
+  });
+
+interface Options {
+  lv?: Level;
+  riders?: readonly string[];
+  slot?: number;
+  host?: string;
+  strong?: boolean;
+}
+
+export const members = {
+  RACE: withMore(RACE, {
+    on: true,
+    get tracks() {
+      return buildRaceTracks();
+    },
+    get cur() {
+      return RACE.cur && runMembers(RACE.cur);
+    },
+    get gather() {
+      return company.gathering && withMore(company.gathering, { kind: company.gathering.id });
+    },
+    get joined() {
+      return company.joined && withMore(company.joined, { kind: company.joined.id });
+    },
+    get inv() {
+      return Object.fromEntries(company.invitations);
+    },
+    get st() {
+      return garage;
+    },
+  }),
+  raceStart(kind: RaceKind, options: Options = {}) {
+    const { lv = raceLevelGet(kind), riders = ['me'], slot = 0, host = 'me', strong } = options;
+    raceStart(kind, lv, { riders, slot, host, lv }, strong);
+  },
+  raceEnd,
+  raceItemUse: useItem,
+  raceMeHit: (run: RaceRun, text?: string) => raceMeHit(run, around, text),
+  raceTurbo,
+  raceAt,
+  raceProg,
+  racePlace: (run: RaceRun) => racePlace(run, around),
+  /** The vehicle's group; what belongs to it is attached. */
+  raceVehicle(kind: RaceKind, color: string, style?: CarStyle, body?: string) {
+    const { g, tow, ...rest } = raceVehicle({ kind, color, ...(style && { style }), ...(body && { body }) });
+    return Object.assign(g, rest, tow);
+  },
+  garageMenu,
+  garageShow,
+  raceTogether: (kind: RaceKind) => company.gather(kind),
+  raceJoin: (kind: RaceKind, invitation: Invitation) => company.join(kind, invitation),
+  raceGo: () => company.go(),
+  raceNet: hear,
+};
