@@ -130,6 +130,7 @@ export const place: Place = {
     renewBench();
   },
   target: campTarget,
+  barsRiding: () => true,
   goals: () => goalAt('fire', '🔥', 'Костёр', FIRE),
 };
 
