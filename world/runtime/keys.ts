@@ -33,9 +33,9 @@ export function startKeys(): void {
 export function keyDown(code: string, repeat: boolean): void {
   if (menuKey(code) || guideKey(code) || place.key?.(code, repeat)) return;
   keyState[code] = true;
-  if (code === 'Escape' && !closePanels()) leaveZone();
   if (code === 'KeyF') useTool();
   if (repeat) return;
+  if (code === 'Escape' && !closePanels()) leaveZone();
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
   if (code === 'KeyR') mountToggle();
