@@ -53,11 +53,14 @@ export function clearQuestion(): void {
   $('.wq-in', layer)?.replaceChildren();
 }
 
+/** The child would rather play on. */
+export function closeQuestion(): void {
+  stopSpeak();
+  clearQuestion();
+  send({ t: 'answer', cancel: 1 });
+  focusWorld();
+}
+
 export function wireQuestionOverlay(wrap: HTMLElement): void {
-  onPress(wrap, '.wq-x', () => {
-    stopSpeak();
-    clearQuestion();
-    send({ t: 'answer', cancel: 1 });
-    focusWorld();
-  });
+  onPress(wrap, '.wq-x', closeQuestion);
 }

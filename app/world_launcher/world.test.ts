@@ -456,6 +456,9 @@ test('keys pressed on this page move the hero, but not while the child answers o
   post('ask');
   press(document.body, 'KeyS');
   expect(sent.map(({ code }) => code)).toEqual(['ArrowUp', 'KeyW']);
+  press(document.body, 'Escape');
+  expect($('.wq')?.hidden).toBe(true);
+  expect(sent.at(-1), 'the visit goes on').toEqual({ from: 'game', t: 'answer', cancel: 1 });
 });
 
 describe('on the nursery’s meadow', () => {

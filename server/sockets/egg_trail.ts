@@ -7,7 +7,8 @@ import type { Relay } from './relay';
 import { Seats } from './seats';
 import type { Duty, Guest } from './world';
 
-export const BASES = 10;
+/** The one with the shortest way to the eggs first. */
+export const BASES: readonly number[] = [2, 1, 3, 7, 0, 6, 8, 4, 5, 9];
 const NESTS = 39;
 /** More than there are nests: some fall, are taken up and fall again unheard. */
 const MOST_FALLEN = 200;
@@ -30,7 +31,7 @@ interface Base {
 
 /** The guardian trail: whose base is whose, and which nests have their egg. */
 export class EggTrail implements Duty {
-  readonly #seats = new Seats(BASES);
+  readonly #seats = new Seats(BASES.length, BASES);
   readonly #bases = new Map<number, Base>();
   readonly #taken = new Set<number>();
   /** The nest whose egg a child carries. */

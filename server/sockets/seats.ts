@@ -8,19 +8,19 @@ export class Seats {
   readonly #owners: (string | null)[];
   readonly #taken = new Map<Guest, number>();
 
-  constructor(size: number) {
+  /** Children get the first free place of the order; without one each has a favourite, the same at every visit. */
+  constructor(
+    size: number,
+    readonly order?: readonly number[],
+  ) {
     this.#owners = Array<null>(size).fill(null);
   }
 
-  /** The same child gets the same number each time if it is free. */
   take(guest: Guest): number | null {
     const owner = playerOf(guest);
-    const owners = this.#owners;
-    let seat = owners.indexOf(owner);
-    if (seat < 0) seat = favourite(owner, owners.length);
-    if (owners[seat] !== owner && owners[seat] !== null) seat = owners.indexOf(null);
-    if (seat < 0) return null;
-    owners[seat] = owner;
+    const seat = this.#seatOf(owner) ?? this.#freeFor(owner);
+    if (seat === null) return null;
+    this.#owners[seat] = owner;
     this.#taken.set(guest, seat);
     return seat;
   }
@@ -36,6 +36,17 @@ export class Seats {
     if (seat === null || [...this.#taken.values()].includes(seat)) return null;
     this.#owners[seat] = null;
     return seat;
+  }
+
+  #seatOf(owner: string): number | null {
+    const seat = this.#owners.indexOf(owner);
+    return seat < 0 ? null : seat;
+  }
+
+  #freeFor(owner: string): number | null {
+    const owners = this.#owners;
+    const wishes = this.order ?? [favourite(owner, owners.length), ...owners.keys()];
+    return wishes.find(seat => owners[seat] === null) ?? null;
   }
 }
 

@@ -98,7 +98,7 @@ export class SharedWorlds implements LiveWorlds {
   }
 
   #roomIn(zone: string, title: string): World {
-    const most = zone === 'egg1' ? BASES : MOST_CHILDREN;
+    const most = zone === 'egg1' ? BASES.length : MOST_CHILDREN;
     for (let number = 1; ; number++) {
       const code = `${title}-${number}`;
       const world = this.#worlds.get(code) ?? this.#open(zone, code);

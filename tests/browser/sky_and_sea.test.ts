@@ -49,8 +49,6 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
   await hint('Открыть сундук');
   await page.keyboard.press('e');
   await expect.poll(() => island.evaluate('__world.SEA.st.c[3]')).toBe(1);
-  // The main page has answered: what it tells later would not know of the pearl.
-  await expect.poll(async () => (await savedProfile(page)).seaDay.c[3]).toBe(1);
   await step(island, 'P.pos.copy(w.SEA_PEARLS[0]); P.pos.y -= 1');
   await expect.poll(() => island.evaluate('__world.SEA.st.pearls')).toBe(40);
   await step(island, 'P.pos.set(56, -51.5, 63)');

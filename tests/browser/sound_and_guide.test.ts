@@ -13,7 +13,7 @@ interface Seen {
     files: Map<string, unknown[]>;
   };
   P: { pos: { set(x: number, y: number, z: number): void; y: number } };
-  GUIDE: { shown: boolean; tgt: { pos: { x: number; z: number } } };
+  GUIDE: { shown: boolean; tgt: { pos: { x: number; y: number; z: number } } };
   musSet(mood: string): void;
   run(seconds: number): void;
 }
@@ -75,8 +75,8 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
   await world.evaluate(() => {
     const { GUIDE, P, run } = window.__world as unknown as Seen;
-    const { x, z } = GUIDE.tgt.pos;
-    P.pos.set(x + 3, P.pos.y + 20, z);
+    const { x, y, z } = GUIDE.tgt.pos;
+    P.pos.set(x + 3, y, z);
     run(0.1);
   });
   await world.waitForSelector('#msg:has-text("Ты на месте: Ближайший кристалл!")');

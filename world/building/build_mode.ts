@@ -5,7 +5,6 @@ import { $, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
-import { place } from '../core/place';
 import { W } from '../core/world_record';
 import { sparkBurst } from '../drawing/sparks';
 import { connectHand } from '../furniture/menu';
@@ -32,12 +31,15 @@ export function startBuilding(): void {
   });
 }
 
-/** B or the button. Before the child's own buildings are back nobody may build over them. */
+/**
+ * B or the button. The key does nothing where a place has taken the button away. Before the child's own buildings are
+ * back nobody may build over them.
+ */
 export function toggleBuild(): void {
   if (paused) return;
   const { noBuilding } = zoneFacts(zone);
   if (noBuilding) return showMsg(noBuilding, 2.5);
-  if (place.isGame) return;
+  if ($('buildb').hidden) return;
   const refusal = whyNotOnline();
   if (refusal) return showMsg(...refusal);
   setBuildMode(!buildMode);

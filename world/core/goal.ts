@@ -4,7 +4,8 @@ export interface Goal {
   /** An emoji. */
   ic: string;
   n: string;
-  pos: { x: number; z: number };
+  /** Without a height it is reached from below, too. */
+  pos: { x: number; y?: number; z: number };
 }
 
 /** One goal, or none while its place is missing. */

@@ -23,13 +23,13 @@ export function haloTexture(color: string): Texture {
 /** How far a halo lies behind its middle, in shares of its size: no limb may stand out of the light. */
 const BEHIND = 0.5;
 
-/** Moves a sprite away from the eye without making it look smaller. */
+/** Moves a sprite away from the eye without making it look smaller. One behind the eye would come out before it. */
 function layBehind(material: SpriteMaterial): void {
   const project = 'gl_Position = projectionMatrix * mvPosition;';
   material.onBeforeCompile = shader => {
     shader.vertexShader = shader.vertexShader.replace(
       project,
-      `mvPosition.xyz *= 1.0 - ${BEHIND} * scale.x / mvPosition.z;\n${project}`,
+      `if (mvPosition.z < 0.0) mvPosition.xyz *= 1.0 - ${BEHIND} * scale.x / mvPosition.z;\n${project}`,
     );
   };
   material.customProgramCacheKey = () => 'halo';

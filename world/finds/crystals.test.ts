@@ -52,6 +52,19 @@ test('a crystal asks whoever stands at it, once', () => {
   dropQuestion();
 });
 
+test('whoever closes the task can go, and comes back to it', () => {
+  const stand = (x: number) => {
+    P.pos.x = x;
+    tickCrystals(0.01);
+    return pendingQuestion !== null;
+  };
+  expect(stand(0)).toBe(true);
+  dropQuestion();
+  expect([stand(0), stand(1), stand(2.1), stand(1)]).toEqual([false, false, false, true]);
+  dropQuestion();
+  expect(stand(2.1)).toBe(false);
+});
+
 test('a taken crystal is reported with those of its zone only', () => {
   restoreCrystals(['winter-3', 'island-1']);
   tickCrystals(0.01);

@@ -16,6 +16,11 @@ const REACH = 1.3;
 const MAGNET = { from: 1, to: 5, pull: 2.5 };
 /** Seconds a crystal rests after a wrong answer. */
 const REST = 4;
+/** Whoever has gone so far and comes back wants its task after all. */
+const GONE = 2;
+
+/** Its task is open, or was closed without an answer: then it doesn't ask again while the child just stands there. */
+let asked: Crystal | null = null;
 
 /** Ids of today's crystals, those of other zones too. */
 let gotCrystalIds = new Set<string>();
@@ -32,9 +37,14 @@ export function tickCrystals(dt: number): void {
       continue;
     }
     if (paused || pendingQuestion) continue;
+    if (crystal === asked) {
+      if (distanceTo(crystal) > GONE) asked = null;
+      continue;
+    }
     if (hasPerk('magnet')) pull(crystal, dt);
-    if (P.onGround && distanceTo(crystal) < REACH)
-      askQuestion('crystal', 0, right => crystalAnswered(right, crystal));
+    if (!P.onGround || distanceTo(crystal) >= REACH) continue;
+    asked = crystal;
+    askQuestion('crystal', 0, right => crystalAnswered(right, crystal));
   }
 }
 
@@ -65,6 +75,7 @@ export function crystalsLeft(): number {
 }
 
 function crystalAnswered(right: boolean, crystal: Crystal): void {
+  asked = null;
   if (right) return crystalTaken(crystal);
   crystal.cool = REST;
   showMsg('Кристалл подождёт — попробуй ещё раз позже.', 3);

@@ -3,6 +3,7 @@ import type { Goal } from '../core/goal';
 import { $, addBefore, onTap, setText, showMsg } from '../core/hud';
 import { orbitYaw } from '../core/orbit';
 import { paused } from '../core/pause';
+import { place } from '../core/place';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
 import { currentGoals } from './goals';
@@ -10,6 +11,8 @@ import { currentGoals } from './goals';
 /** Seconds between two looks at where the goal is now: crystals are taken, creatures walk. */
 const LOOK_EVERY = 0.3;
 const ARRIVED = 4;
+/** Who stands below a cliff or a tower has not yet arrived on it. */
+const SAME_FLOOR = 3;
 
 export const GUIDE = {
   /** The id of what the arrow points at. */
@@ -54,11 +57,14 @@ export function guideTick(dt: number): void {
     GUIDE.tt = LOOK_EVERY;
     GUIDE.tgt = currentGoals().find(({ id }) => id === GUIDE.target) ?? GUIDE.tgt;
   }
-  if (paused) return;
+  // On a ride or in a race nobody can follow it.
+  const isCarried = place.hold?.() === 'carried';
+  $('guidearrow').hidden = isCarried;
+  if (paused || isCarried) return;
   const goal = GUIDE.tgt;
   const [dx, dz] = [goal.pos.x - P.pos.x, goal.pos.z - P.pos.z];
   const distance = Math.hypot(dx, dz);
-  if (distance < ARRIVED) {
+  if (distance < ARRIVED && Math.abs((goal.pos.y ?? P.pos.y) - P.pos.y) < SAME_FLOOR) {
     showMsg(`✅ Ты на месте: ${goal.n}!`, 3);
     sfx('good');
     return guideClear();

@@ -9,11 +9,15 @@ export function currentGoals(): Goal[] {
   return [...(crystal ? [crystal] : []), ...(place.goals?.() ?? [])];
 }
 
+/** Who walks goes around a cliff: a unit of height counts as so many on the flat. */
+const CLIMB = 2;
+
 function nearestCrystalGoal(): Goal | null {
   let nearest: Goal['pos'] | null = null;
   let distance = Number.POSITIVE_INFINITY;
   for (const { got, mesh } of crystals) {
-    const away = mesh.position.distanceTo(P.pos);
+    const { x, y, z } = mesh.position;
+    const away = Math.hypot(x - P.pos.x, z - P.pos.z) + CLIMB * Math.abs(y - P.pos.y);
     if (got || away >= distance) continue;
     distance = away;
     nearest = mesh.position;

@@ -1,6 +1,7 @@
 import { html } from '../../common/html';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { $, addBefore, onTap } from '../core/hud';
+import { menuFor } from '../core/list_menu';
 import { zone } from '../core/params';
 import { sfx } from '../core/sfx';
 import { GUIDE, guidePoint } from './arrow';
@@ -32,6 +33,14 @@ export function toggleGuide(): void {
 }
 
 export const guideTexts = async () => (await import('./guide_def')).GUIDE_DEF;
+
+/** Enter and Escape press the card's big button. */
+export function guideKey(code: string): boolean {
+  const button = document.querySelector<HTMLElement>('#guidep .big');
+  if (!button || menuFor !== null || !['Enter', 'Escape'].includes(code)) return false;
+  button.click();
+  return true;
+}
 
 export async function guideOpen(first: boolean): Promise<void> {
   if (!isGuided(zone)) return;

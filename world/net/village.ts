@@ -8,7 +8,7 @@ import { scene } from '../core/graphics';
 import { heard, type PeerHandlers } from '../core/heard';
 import { showMsg } from '../core/hud';
 import { orbitPitch, setCam } from '../core/orbit';
-import { placeAt } from '../core/player';
+import { P, placeAt } from '../core/player';
 import { W } from '../core/world_record';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
 import { rebuildDirtyChunks } from '../voxel/chunk_mesher';
@@ -131,6 +131,7 @@ export function plotGo(): void {
   if (PLOT.mine < 0 || !W.village) return showMsg('Участок ещё не выдан — подожди секунду.', 2);
   const { x, z } = plotOrigin(PLOT.mine);
   placeAt({ x: x + 3.5, y: 3.6, z: z - 1.2 });
-  setCam(0, orbitPitch);
+  P.yaw = 0;
+  setCam(Math.PI, orbitPitch);
   showMsg(`Твой участок №${PLOT.mine + 1}! Нажми 🧱, чтобы строить. Всё сохраняется, даже если выйдешь.`, 5);
 }

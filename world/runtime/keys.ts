@@ -4,10 +4,12 @@ import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
+import { $ } from '../core/hud';
 import { menuKey } from '../core/list_menu';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
+import { guideKey } from '../guide/guide';
 import { magicHat } from '../net/magic_hat';
 import { togglePhrases } from '../net/phrases';
 import { GEAR } from '../tools/gear';
@@ -29,11 +31,11 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (menuKey(code) || place.key?.(code, repeat)) return;
+  if (menuKey(code) || guideKey(code) || place.key?.(code, repeat)) return;
   keyState[code] = true;
-  if (code === 'Escape') leaveZone();
   if (code === 'KeyF') useTool();
   if (repeat) return;
+  if (code === 'Escape' && !closePanels()) leaveZone();
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
   if (code === 'KeyR') mountToggle();
@@ -43,6 +45,13 @@ export function keyDown(code: string, repeat: boolean): void {
   if (code === 'KeyB') toggleBuild();
   const digit = /^Digit(\d)$/.exec(code)?.[1];
   if (digit) chooseByDigit((Number(digit) + 9) % 10);
+}
+
+/** What the child opened over the world goes first: Escape is no way out while something lies open. */
+function closePanels(): boolean {
+  const open = ['help', 'sndp', 'chatp', 'onlinep'].map($).filter(({ hidden }) => !hidden);
+  for (const panel of open) panel.hidden = true;
+  return open.length > 0;
 }
 
 /** The first is 0. */

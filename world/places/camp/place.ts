@@ -118,6 +118,7 @@ export const place: Place = {
     renewBench();
   },
   target: campTarget,
+  barsRiding: () => true,
   goals: () => goalAt('fire', '🔥', 'Костёр', FIRE),
 };
 

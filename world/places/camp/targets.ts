@@ -52,9 +52,14 @@ function feedTarget(): Target | null {
   };
 }
 
+/** The one closest to the hero, if it can reach one. */
+function nearest<T extends { x: number; z: number }>(things: readonly T[], reach: number): T | undefined {
+  const away = ({ x, z }: T) => Math.hypot(x - P.pos.x, z - P.pos.z);
+  return things.filter(thing => away(thing) < reach).sort((a, b) => away(a) - away(b))[0];
+}
+
 function wolfTarget(): Target | null {
-  const away = ({ x, z }: { x: number; z: number }) => Math.hypot(x - P.pos.x, z - P.pos.z);
-  const [near] = camp.state.wolves.filter(wolf => away(wolf) < 2.6).sort((a, b) => away(a) - away(b));
+  const near = nearest(camp.state.wolves, 2.6);
   if (!near) return null;
   return {
     kind: 'wolf',
@@ -70,7 +75,7 @@ function wolfAnswered(id: number, right: boolean): void {
 }
 
 function logTarget(): Target | null {
-  const near = carried() < BACK && camp.state.logs.find(({ x, z }) => isNearOnMap(x, z, 1.8));
+  const near = carried() < BACK && nearest(camp.state.logs, 1.8);
   if (!near) return null;
   const { id, free } = near;
   return free

@@ -29,7 +29,7 @@ import {
 } from './race';
 import { RACE_KINDS } from './rules/kinds';
 import { raceBuild, shimmerLakes } from './scene/park_scene';
-import { leadToKarts, raceTarget } from './targets';
+import { raceTarget } from './targets';
 import { company, raceEventStart } from './together';
 
 /** What the keys do while the child races. */
@@ -94,13 +94,12 @@ export const place: Place = {
     drawRace(dt);
     shimmerLakes(worldClock);
     dropLeftVehicles();
-    leadToKarts();
   },
   target: raceTarget,
   view: () => (RACE.cur ? IN_VEHICLE : null),
   hold: () => (RACE.cur ? 'carried' : null),
   clip: () => (RACE.cur ? (RACE.cur.kind === 'kart' ? 'drive' : 'idle') : null),
-  barsRiding: () => RACE.cur !== null,
+  barsRiding: () => true,
   key(code, repeat) {
     const work = RACE.cur && RACE_KEYS.get(code);
     if (!work) return false;

@@ -1,6 +1,5 @@
 import { RACE_KIND_IDS, type RaceKind } from '../../../common/goods/race_cars';
 import { closeMenu, openMenu } from '../../core/list_menu';
-import { pointArrow } from '../../core/nav_arrow';
 import { isNearOnMap } from '../../core/near';
 import { P } from '../../core/player';
 import type { Target } from '../../core/target';
@@ -14,15 +13,6 @@ import { company } from './together';
 import { raceLevelGet, raceLevelSet } from './track_level';
 
 const NEAR_KIOSK = 2.8;
-
-let knowsWay = false;
-
-/** The karts stand far from the entrance: an arrow leads whoever has just come. */
-export function leadToKarts(): void {
-  knowsWay ||=
-    RACE.cur !== null || RACE_KIND_IDS.some(kind => isNearOnMap(KIOSKS[kind].x, KIOSKS[kind].z, 6));
-  if (!knowsWay) pointArrow('🏎️ Картинг', KIOSKS.kart);
-}
 
 export function raceTarget(): Target | null {
   if (RACE.cur) return null;

@@ -1,17 +1,27 @@
 import { expect, test } from 'vitest';
+import { BASES } from '../../../server/sockets/egg_trail';
 import { solid } from '../../core/blocks';
 import { eggMulAt } from '../../farm/economy';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
+import { plotLayout } from '../../farm/layout';
 import { genGuardianTrail } from './ground';
 import { eggGuardSp, moveGuard, sleepingGuard, wakeGuard } from './guard_rules';
 import { kartPortalState } from './kart_event';
-import { eggStretchAt, NEST_SPOTS, type NestSpot } from './map';
+import { EGG_ZB, eggStretchAt, NEST_SPOTS, type NestSpot } from './map';
 
 const STEP = 1 / 20;
 const WITH_AN_EGG = 0.85;
 
 test('every z belongs to the village or to a stretch', () => {
   expect([23.9, 24, 163.9, 164, 1704, 5000].map(eggStretchAt)).toEqual([-1, 0, 0, 1, 12, 12]);
+});
+
+test('whoever comes first lives nearest to the eggs', () => {
+  const way = (slot: number) => {
+    const [x, z] = plotLayout(slot).spawn;
+    return Math.hypot(x, EGG_ZB[0]! - z);
+  };
+  expect(BASES).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9].sort((a, b) => way(a) - way(b)));
 });
 
 test('the trail is laid, also where coordinates are negative', () => {

@@ -7,6 +7,7 @@ import * as parent from '../../../core/parent';
 import { P } from '../../../core/player';
 import { W } from '../../../core/world_record';
 import { SEA_CENTER } from '../ground/side_layout';
+import { seaDay } from './day';
 import { SEA_DIVE_SPOT, SEA_PEARLS, SEA_RETURN_POS } from './layout';
 import { seaApply, seaDive, seaTick } from './sea';
 import { isUnderWater, sunUnderWater } from './under_water';
@@ -79,6 +80,21 @@ test('a pearl is counted at once, and not found again', () => {
   }
   expect(posted.mock.calls).toEqual([[{ t: 'seaPearl', i: 1 }]]);
   expect(document.querySelector('#msg')?.textContent).toBe('🦪 Жемчужина! У тебя: 5');
+});
+
+test('what is taken while the main page answers stays taken, until the next day', () => {
+  const told = () => ({ d: '2026-09-01', c: [0, 0, 0, 0], p: [0], sh: [], pearls: 4 });
+  seaApply(told());
+  const { x, y, z } = SEA_PEARLS[2]!;
+  P.pos.set(x, y - 1, z);
+  seaTick(0.05);
+  seaDay.c[1] = 1;
+  seaApply({ ...told(), pearls: 54 });
+  expect(seaDay).toMatchObject({ c: [0, 1, 0, 0], p: [0, 2], pearls: 55 });
+  seaApply({ ...told(), p: [0, 2], pearls: 55 });
+  expect(seaDay).toMatchObject({ p: [0, 2], pearls: 55 });
+  seaApply({ ...told(), d: '2026-09-02', p: [] });
+  expect(seaDay).toMatchObject({ c: [0, 0, 0, 0], p: [], pearls: 4 });
 });
 
 test('a water companion looks for pearls once, while the hero is down there', () => {

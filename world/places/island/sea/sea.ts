@@ -16,6 +16,7 @@ import type { Point } from '../../../core/world_record';
 import { sparkBurst } from '../../../drawing/sparks';
 import { SEA_CENTER, SEA_RADIUS } from '../ground/side_layout';
 import { chestTarget } from '../side_areas/day_chests';
+import { hearDay, type Worth } from '../side_areas/hear_day';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';
@@ -35,7 +36,7 @@ import {
 } from './layout';
 import { makeSeaweed } from './plants';
 import { makeSwirl, tickSwirl } from './swirl';
-import { makeChests, makePearls, makeShells } from './treasures';
+import { makeChests, makePearls, makeShells, PEARL_WORTH, SHELL_WORTH } from './treasures';
 import { depth, isUnderWater, tickMist } from './under_water';
 
 const [CX, CZ] = SEA_CENTER;
@@ -104,9 +105,16 @@ const meshesOf = ({ rings, pearls, shells, chests }: ReturnType<typeof buildSea>
   ...{ rings: rings.group.children, pearls: pearls.children, shells: shells.children, chests },
 });
 
-/** Fields that are not told stay as they are. */
+const WORTH: Worth<SeaRecord> = {
+  purse: 'pearls',
+  finds: [
+    ['p', PEARL_WORTH],
+    ['sh', SHELL_WORTH],
+  ],
+};
+
 export function seaApply(told: Partial<SeaRecord> | null): void {
-  Object.assign(seaDay, told);
+  if (told) hearDay(seaDay, told, WORTH);
   seaRefresh();
 }
 

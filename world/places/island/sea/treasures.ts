@@ -20,6 +20,9 @@ const CAPTAINS_CHEST: ChestLook = {
 };
 const CAPTAINS = 3;
 
+export const PEARL_WORTH = 1;
+export const SHELL_WORTH = 3;
+
 export function makeChests(): DayChest[] {
   return SEA_CHESTS.map((place, i) => {
     const chest = new DayChest(i === CAPTAINS ? CAPTAINS_CHEST : CHEST);
@@ -47,7 +50,7 @@ export function makePearls(): Finds {
     },
     take(i) {
       seaDay.p.push(i);
-      seaDay.pearls += 1;
+      seaDay.pearls += PEARL_WORTH;
       postToParent({ t: 'seaPearl', i });
       return [`🦪 Жемчужина! У тебя: ${seaDay.pearls}`, 1.6];
     },
@@ -66,7 +69,7 @@ export function makeShells(): Finds {
     },
     take(i) {
       seaDay.sh.push(i);
-      seaDay.pearls += 3;
+      seaDay.pearls += SHELL_WORTH;
       postToParent({ t: 'seaShell', i });
       return [`🐚 Редкая ракушка: +3 жемчужины! У тебя: ${seaDay.pearls}`, 2];
     },

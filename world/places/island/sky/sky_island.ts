@@ -13,6 +13,7 @@ import { makeMaterial } from '../../../drawing/materials';
 import { SKY_CEILING, SKY_Y } from '../ground/side_layout';
 import { type ChestLook, chestTarget, DayChest } from '../side_areas/day_chests';
 import { Finds } from '../side_areas/finds';
+import { hearDay, type Worth } from '../side_areas/hear_day';
 import { type Course, RingCourse } from '../side_areas/ring_course';
 import { addStatusLine } from '../side_areas/status_line';
 import { openTrader } from '../side_areas/trader';
@@ -80,9 +81,10 @@ const meshesOf = ({ rings, chests, feathers }: ReturnType<typeof buildHeights>) 
   ...{ rings: rings.group.children, chests, feathers: feathers.children },
 });
 
-/** Fields that are not told stay as they are. */
+const WORTH: Worth<SkyRecord> = { purse: 'feathers', finds: [['f', 1]] };
+
 export function skyApply(told: Partial<SkyRecord> | null): void {
-  Object.assign(st, told);
+  if (told) hearDay(st, told, WORTH);
   skyRefresh();
 }
 
