@@ -10,8 +10,9 @@ import type { Target } from '../../core/target';
 import { showCover } from '../../minigames/cover';
 import type { LevelRow, Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { showBots } from '../../net/bots';
+import { BOTS } from '../../net/figures';
 import { sendPos } from '../../net/presence';
-import { showBots } from './bots';
 import { startDarkness, updateHideDarkness } from './darkness';
 import { showDisguises } from './disguise';
 import { knownProp, nextProp, PROP_NAMES, type PropKind } from './disguises';
@@ -20,7 +21,7 @@ import { genHide } from './ground';
 import { LAMPS } from './house';
 import { HIDE_LEVELS, hideLevel } from './levels';
 import { hideMap, hideSpawn, standAt, VIEW } from './maps';
-import { hidersLeft } from './rules';
+import { type HideBot, hidersLeft } from './rules';
 import { resetTorch, seekerTarget, tickTorch } from './seeking';
 
 /** The own child's round. */
@@ -58,7 +59,7 @@ export const place = gamePlace(game, {
   seen: () => ({ prop: own.prop }),
   conceals(peer) {
     if (knownProp(peer.prop)) return 'all';
-    return game.isOn && !isSeeker(peer.id) ? 'name' : null;
+    return BOTS.has(peer.id) || (game.isOn && !isSeeker(peer.id)) ? 'name' : null;
   },
   tick,
   target: () => (isSeeker() ? seekerTarget() : disguiseTarget()),
@@ -107,10 +108,13 @@ function tick(dt: number): void {
   }
   // The results show the hero itself.
   if (phase === 'over') own.prop = null;
-  showBots(bots, id => phase !== 'lobby' && !found.includes(id), dt);
+  showBots(phase === 'lobby' ? [] : bots.filter(({ id }) => !found.includes(id)).map(shownBot));
   showDisguises(own.prop);
   tickTorch(dt);
 }
+
+/** Each looks another way. */
+const shownBot = (bot: HideBot) => ({ ...bot, ...standAt([bot.x, bot.z]), yaw: 7 * bot.x + bot.z });
 
 function disguiseTarget(): Target | null {
   if (!game.isOn) return null;
