@@ -5,11 +5,12 @@ import { publish } from '../../core/exports';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { orbitPitch, setCam } from '../../core/orbit';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import type { Target } from '../../core/target';
 import { showCover } from '../../minigames/cover';
 import type { LevelRow, Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
 import { showBots } from '../../net/bots';
 import { BOTS } from '../../net/figures';
 import { sendPos } from '../../net/presence';
@@ -75,10 +76,10 @@ export const place = gamePlace(game, {
 function reset(): void {
   Object.assign(own, { prop: null, seeks: isSeeker() });
   resetTorch();
-  placeAt(hideSpawn(game.state));
   const { yaw } = hideMap(game.state.lvl);
   setCam(yaw, orbitPitch);
   P.yaw = yaw + Math.PI;
+  standAtStart(game, hideSpawn(game.state));
 }
 
 function levels(): LevelRow[] {

@@ -9,7 +9,7 @@ import { isNearOnMap } from '../../core/near';
 import { orbitYaw, setCam } from '../../core/orbit';
 import { zone } from '../../core/params';
 import { paused } from '../../core/pause';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { sparkBurst } from '../../drawing/sparks';
@@ -17,6 +17,7 @@ import { FIRST_PERSON, ownEyes, showViewControls, startFirstPerson } from '../..
 import { showRing } from '../../minigames/foot_ring';
 import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
 import { showBots } from '../../net/bots';
 import { heroOf } from '../../net/figures';
 import { balls, launchSnowball, tickSnowballs } from './balls';
@@ -121,9 +122,9 @@ function reset(): void {
   Object.assign(SB, { ammo: HANDFUL, gold: 0 });
   Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false, hasBegun: false });
   const team = myTeam() ?? 'red';
-  placeAt(TEAM_SPAWNS[team]);
   setCam(FACING[team], 0.35);
   P.yaw = FACING[team] + Math.PI;
+  standAtStart(game, TEAM_SPAWNS[team], id => snowTeamOf(game.state, id) === team);
 }
 
 /** From the hero's eyes the field lies straight ahead. */
