@@ -7,7 +7,7 @@ export const drawTir: Draw<Tir> = (g, { sum, balloons, sight, flash }) => {
   g.fillStyle = 'rgba(255,255,255,.04)';
   for (let x = 0; x < 480; x += 80) g.fillRect(x, 0, 40, 360);
   for (const balloon of balloons) drawBalloon(g, balloon);
-  write(g, `${sum.q} = ?`, 240, 30, 24, '#FFE14D');
+  write(g, `${sum.q} = ?`, 240, 30, 24, '#FFE14D', { edged: true });
   drawSight(g, sight.x, sight.y, flash > 0 ? '#FFE14D' : '#FFFFFF');
 };
 

@@ -105,6 +105,7 @@ export const place: Place = {
     if (!repeat) work();
     return true;
   },
+  depart: () => company.leave(),
   leave() {
     if (!RACE.cur) {
       company.leave();

@@ -8,6 +8,7 @@ import {
   TorusGeometry,
   Vector3,
 } from 'three';
+import { addBody } from '../../../core/bodies';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
@@ -102,6 +103,8 @@ function buildPool(): void {
 
 export function buildSlide(): ParkRide {
   rideBase(60, 64).add(paintedMesh(tower()));
+  // With its ladder.
+  addBody({ x: 60.1, y: LAWN, z: 64 }, [2.7, TOWER_HEIGHT + 3, 2.4]);
   buildPool();
   const curve = new CatmullRomCurve3(chutePoints());
   const look = { side: DoubleSide, transparent: true, opacity: 0.78 };
