@@ -98,4 +98,14 @@ test('friends ride together, each on a seat of its own', { timeout: 180_000 }, a
       return annas.evaluate('window.__world.NET.peers.get("boris").ride?.slice(0, 2)');
     }, SLOW)
     .toEqual(['carousel', 1]);
+
+  // Who plays in the arcade meanwhile gives up the ride, and plays for its token.
+  await annas.evaluate('(w => { w.rideEnd(); w.PARK.tokens = 1; })(window.__world)');
+  await act(annas);
+  await annas.click('.cm-row:has-text("Кататься вместе")');
+  expect(await annas.textContent('#parktok')).toBe('🎟️ 0');
+  await goTo(annas, 14.5, 17);
+  await act(annas);
+  await annas.waitForSelector('#arcade:has-text("Змейка")');
+  expect(await annas.textContent('#parktok')).toBe('🎟️ 0');
 });
