@@ -22,6 +22,22 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   expect(await tokens()).toBe('🎟️ 3');
   expect(await world.textContent('#msg')).toContain('Подарок дня — 3 жетона!');
 
+  // Nobody stands inside a ride, neither before a trip nor after it; but whoever walks on from there is held up.
+  const [free, walls] = await world.evaluate<boolean[][]>(`(({ DYN, PARK }) => {
+    const isFree = (x, z) =>
+      !DYN.some(b => x + 0.3 > b.x0 && x - 0.3 < b.x1 && z + 0.3 > b.z0 && z - 0.3 < b.z1 && b.y0 < 2);
+    const steps = Array.from({ length: 40 }, (_, i) => i / 5);
+    const ahead = { slide: [1, 0] };
+    return [
+      PARK.rides.flatMap(({ at: [x, z] }) => [isFree(x, z), isFree(x, z - 1.5)]),
+      PARK.rides.filter(({ id }) => id !== 'coaster').map(({ id, at: [x, z] }) => {
+        const [dx, dz] = ahead[id] ?? [0, 1];
+        return steps.some(way => !isFree(x + way * dx, z + way * dz));
+      }),
+    ];
+  })(window.__world)`);
+  expect([new Set(free), new Set(walls)]).toEqual([new Set([true]), new Set([true])]);
+
   await goTo(world, 52, 3);
   await page.keyboard.press('e');
   await page.waitForFunction(() => window.__LVQ, undefined, SLOW);
@@ -82,4 +98,14 @@ test('friends ride together, each on a seat of its own', { timeout: 180_000 }, a
       return annas.evaluate('window.__world.NET.peers.get("boris").ride?.slice(0, 2)');
     }, SLOW)
     .toEqual(['carousel', 1]);
+
+  // Who plays in the arcade meanwhile gives up the ride, and plays for its token.
+  await annas.evaluate('(w => { w.rideEnd(); w.PARK.tokens = 1; })(window.__world)');
+  await act(annas);
+  await annas.click('.cm-row:has-text("Кататься вместе")');
+  expect(await annas.textContent('#parktok')).toBe('🎟️ 0');
+  await goTo(annas, 14.5, 17);
+  await act(annas);
+  await annas.waitForSelector('#arcade:has-text("Змейка")');
+  expect(await annas.textContent('#parktok')).toBe('🎟️ 0');
 });

@@ -46,9 +46,14 @@ test('a child learns for coins, builds, fights, loses the castle and plays again
   await answerRight(page, await askedQuestion(page));
   await expect.poll(async () => (await state(world)).coins, SLOW).toBe(80);
 
-  await useAt(world, 30, 13);
+  const pad = { x: 29.5, z: 11.5 };
+  await useAt(world, pad.x, pad.z);
   await world.click('.cm-row:has-text("Молния — 70 монет")');
   expect(await state(world)).toMatchObject({ coins: 10, tw: { 7: { k: 'zap', lvl: 1 } } });
+  // The tower leaves the child room.
+  await run(world, 0.1);
+  const { x, z } = await world.evaluate(() => __world.P.pos);
+  expect(Math.hypot(x - pad.x, z - pad.z)).toBeGreaterThan(1);
   await useAt(world, 30, 13);
   expect(await world.textContent('#campmenu')).toContain('Улучшить — 49 монет');
 

@@ -16,6 +16,8 @@ export interface Peer {
   skin: string | null;
   companion: string | null;
   legend: boolean;
+  /** Of the name over its head, where a game gives it one. */
+  nameColor: string | null;
   /** Changes with all that is seen of its hero. */
   looks: string;
   /** Its first `hello` was answered. */
@@ -49,6 +51,7 @@ export interface Peer {
 /** Nothing is known of it yet. */
 export const newPeer = (id: string): Peer => ({
   ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false, looks: '' },
+  nameColor: null,
   ...{
     greeted: false,
     host: false,

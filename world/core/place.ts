@@ -141,6 +141,8 @@ export interface Place {
   keyUp?(code: string): void;
   /** Takes a mouse button that is pressed over the world; the camera is not dragged then. */
   press?(button: number): boolean;
+  /** The child goes on to another place: ends what others, or a paid ride, wait for. */
+  depart?(): void;
   /** Escape and the exit button lead somewhere else than out of the world. */
   leave?(): boolean;
 }

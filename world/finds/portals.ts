@@ -3,13 +3,13 @@ import { worldClock } from '../core/clock';
 import { scene } from '../core/graphics';
 import { showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
-import { parentWin, postToParent } from '../core/parent';
-import { paused, setPaused } from '../core/pause';
+import { parentWin } from '../core/parent';
+import { paused } from '../core/pause';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
 import { type Portal, W } from '../core/world_record';
 import { makePortalSign } from '../drawing/labels';
-import { queueAtPortal } from '../net/team_queue';
+import { queueAtPortal, travel } from '../net/team_queue';
 import { makePortalGlass } from './portal_glass';
 
 /** Seconds until portals work. Whoever arrives on one does not go back at once. */
@@ -40,7 +40,6 @@ export function tickPortals(dt: number): void {
 /** The main page opens the other zone in the place of this page. */
 function travelTo(zone: ZoneId): void {
   if (!parentWin) return;
-  setPaused(true);
   showMsg(`Переносимся: ${zoneFacts(zone).title}…`, 3);
-  postToParent({ t: 'zone', zone });
+  travel({ zone });
 }

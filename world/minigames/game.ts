@@ -30,7 +30,8 @@ export class GameRound<State extends AnyState = AnyState, Action = unknown> exte
 
   /** Play was first seen now. For whoever comes in the middle it began earlier. */
   startClock(): void {
-    this.#began = worldClock - Math.max(0, this.rules.time(this.state) - this.state.t);
+    const { rules, state } = this;
+    this.#began = worldClock - (rules.time ? Math.max(0, rules.time(state) - state.t) : 0);
   }
 }
 

@@ -30,8 +30,6 @@ const PHASES = {
   over: 'Итоги',
 } as const;
 
-/** Longer rounds have no clock that anybody would watch. */
-const LONGEST_CLOCK = 900;
 /** How steeply the camera usually looks down when a round begins. */
 const PITCH = 0.35;
 
@@ -79,8 +77,8 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellNews(): void {
     const { phase, t, log } = game.state;
-    const hasClock = phase === 'play' && game.rules.time(game.state) < LONGEST_CLOCK;
-    const clock = hasClock && `осталось ${Math.max(0, Math.ceil(t))} с`;
+    const hasClock = phase === 'play' && game.rules.time;
+    const clock = hasClock && `осталось ${Math.ceil(t)} с`;
     setText($('quest'), [zoneFacts(zone).title, PHASES[phase], clock, log].filter(Boolean).join(' · '));
     const hud = own.hud?.() ?? html``;
     if (hud.text !== hudText) fill($('campfire'), hud);

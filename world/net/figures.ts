@@ -44,7 +44,7 @@ interface Figure {
   stI?: number;
 }
 
-/** Heroes that no child plays, shown like the others. Whoever takes one out drops its figure too. */
+/** Heroes that no child plays, shown like the others; `showBots` fills it. */
 export const BOTS = new Map<string, Peer>();
 
 const figures = new Map<Peer, Figure>();
@@ -115,7 +115,7 @@ function glide(peer: Peer, dt: number): void {
 
 function buildFigure(peer: Peer, figure: Figure): void {
   undress(figure);
-  const { name, legend, hero, outfit, skin, companion, looks } = peer;
+  const { name, nameColor, legend, hero, outfit, skin, companion, looks } = peer;
   figure.looks = looks;
   figure.lite = farLook(peer);
   figure.h = buildHero(hero, outfit, skin);
@@ -123,7 +123,11 @@ function buildFigure(peer: Peer, figure: Figure): void {
   figure.h.g.traverse(piece => {
     piece.castShadow = false;
   });
-  figure.name = makeLabelSprite(legend ? `👑 ${name}` : name, legend ? '#FFC93C' : '#FFE9A8', true);
+  figure.name = makeLabelSprite(
+    legend ? `👑 ${name}` : name,
+    legend ? '#FFC93C' : (nameColor ?? '#FFE9A8'),
+    true,
+  );
   scene.add(figure.h.g, figure.name);
   if (!companion || zoneFacts(zone).petsStayHome) return;
   figure.companion = buildPet(companion, true);

@@ -5,14 +5,14 @@ import { showMsg } from '../core/hud';
 import { closeMenu, type MenuRow, openMenu } from '../core/list_menu';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
-import { parentWin, postToParent } from '../core/parent';
-import { setPaused } from '../core/pause';
+import { parentWin } from '../core/parent';
 import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
 import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
 import { sparkBurst } from '../drawing/sparks';
+import { travel } from './team_queue';
 import { plotGo } from './village';
 
 const DESTINATIONS: readonly ZoneId[] = ['island', 'winter', 'space', 'gym', 'park', 'race'];
@@ -57,10 +57,9 @@ const friendRow = (friend: Peer): MenuRow => ({
 function travelTo(id: ZoneId): void {
   closeMenu();
   if (!parentWin) return;
-  setPaused(true);
   sfx('portal');
   showMsg(`🌀 Портал: ${zoneFacts(id).title}…`, 2);
-  postToParent({ t: 'zone', zone: id });
+  travel({ zone: id });
 }
 
 function jumpTo(friend: Peer): void {

@@ -59,6 +59,7 @@ const title = (g: string) => zoneFacts(gameZone(g)).title;
 /** The main page opens the game in the place of this page. */
 export function travel(to: Omit<Extract<WorldPost, { t: 'zone' }>, 't'>): void {
   setPaused(true);
+  place.depart?.();
   postToParent({ t: 'zone', ...to });
 }
 

@@ -7,7 +7,9 @@ export const drawTir: Draw<Tir> = (g, { sum, balloons, sight, flash }) => {
   g.fillStyle = 'rgba(255,255,255,.04)';
   for (let x = 0; x < 480; x += 80) g.fillRect(x, 0, 40, 360);
   for (const balloon of balloons) drawBalloon(g, balloon);
-  write(g, `${sum.q} = ?`, 240, 30, 24, '#FFE14D');
+  // Balloons fly behind it.
+  panel(g, 'rgba(27,16,40,.88)', 120, 2, 240, 42, 14);
+  write(g, `${sum.q} = ?`, 240, 30, 24, '#FFE14D', { room: 220 });
   drawSight(g, sight.x, sight.y, flash > 0 ? '#FFE14D' : '#FFFFFF');
 };
 

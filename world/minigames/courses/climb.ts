@@ -7,6 +7,7 @@ import type { Point } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
 import type { GameRound, ResultRow } from '../game';
 import type { ActionOf } from '../rules';
+import { standAtStart } from '../start_spot';
 import type { GameState, Score } from '../state';
 import { zip } from '../zipline';
 import { COURSE, padIndexAt } from './course';
@@ -42,7 +43,7 @@ export const climbRules = (cheer: string) => ({
 
 type ClimbRound = Pick<
   GameRound<GameState<object, Climber>, Deed>,
-  'isOn' | 'mine' | 'state' | 'elapsed' | 'send'
+  'isOn' | 'me' | 'mine' | 'state' | 'elapsed' | 'send'
 >;
 
 /** So far below its pad a hero has fallen. */
@@ -75,7 +76,7 @@ export class Climb {
   reset(): void {
     this.falls = COURSE.cp = 0;
     this.#hasFinished = false;
-    placeAt();
+    standAtStart(this.game);
   }
 
   /** Notices new pads, and brings a fallen hero back. */

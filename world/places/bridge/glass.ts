@@ -4,6 +4,7 @@ import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { sfx } from '../../core/sfx';
 import { makeMaterial } from '../../drawing/materials';
+import { brick, join, onBothSides, shiningMesh } from '../../drawing/painted';
 import { sparkBurst } from '../../drawing/sparks';
 import { rebuildDirtyChunks } from '../../voxel/chunk_mesher';
 import { GLASS_Y, glassPairCells, glassTileKind, TILES, type Tile } from './layout';
@@ -54,12 +55,24 @@ const HINT_TIME = 3;
 let hint: Mesh<BoxGeometry, ReturnType<typeof makeMaterial>> | null = null;
 let hintTime = 0;
 
-/** Lets a tile shine for a moment. */
-export function showHint(tile: Tile): void {
-  hint ??= new Mesh(
+/** A tile of light in a white frame: green glass must not swallow it. */
+function makeHint(): NonNullable<typeof hint> {
+  const light = new Mesh(
     new BoxGeometry(2.1, 0.25, 2.1),
     makeMaterial('#7CFF9A', { transparent: true, opacity: 0.6, depthWrite: false }),
   );
+  // After all glass, which would cover it.
+  light.renderOrder = 1;
+  const frame = onBothSides(side => [
+    brick([2.3, 0.3, 0.16], '#FFFFFF', { at: [0, 0, side * 1.07] }),
+    brick([0.16, 0.3, 2.3], '#FFFFFF', { at: [side * 1.07, 0, 0] }),
+  ]);
+  return light.add(shiningMesh(join(frame)));
+}
+
+/** Lets a tile shine for a moment. */
+export function showHint(tile: Tile): void {
+  hint ??= makeHint();
   const { x, z } = middleOf(tile);
   hint.position.set(x, GLASS_Y + 0.6, z);
   scene.add(hint);

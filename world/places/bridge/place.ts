@@ -1,12 +1,13 @@
 import { html } from '../../../common/html';
 import { showMsg } from '../../core/hud';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { fmtTenths } from '../../core/tenths';
 import { sparkBurst } from '../../drawing/sparks';
 import { GameRound, type Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
 import { breakGlass, showHint, syncBrokenGlass, tickHint } from './glass';
 import { genBridge } from './ground';
 import { bridgeRow, FINISH_Z, GLASS_Y, ROWS, tileAt } from './layout';
@@ -58,7 +59,7 @@ export const place = gamePlace(game, {
 
 function reset(): void {
   Object.assign(own, { done: false, hints: 0, falls: 0, hinted: new Set() });
-  placeAt();
+  standAtStart(game);
 }
 
 function stepOnGlass(): void {

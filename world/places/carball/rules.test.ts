@@ -9,15 +9,19 @@ import { cbOfflineRoster } from './roster';
 import { enterSchool } from './school';
 import { type Car, cbNewCar, type Input, type Match, newMatch, placeBall } from './state';
 
-/** A match with one car on an empty pitch, in play. */
+/** A match with one car on an empty pitch, in play: straight before the ball. */
 function alone(kind: CarKind = 'buggy'): { match: Match; car: Car } {
   const match = newMatch();
-  match.cfg.mode = 1;
   const car = cbNewCar('c00', 0, true, kind, '#FFFFFF');
   match.cars = [car];
-  beginMatch(match);
-  match.ph = 'play';
+  beginStraight(match);
   return { match, car };
+}
+
+function beginStraight(match: Match): void {
+  beginMatch(match);
+  for (const car of match.cars) car.z = match.ball.z;
+  match.ph = 'play';
 }
 
 /** Lets a match go on with the car asked for the same all the time; tells the highest speed and height. */
@@ -105,8 +109,7 @@ test('the ball stays on the pitch, and inside a car it stays a number', () => {
 test('cars that meet at the ball share it: no side wins every kickoff', () => {
   const { match } = alone();
   match.cars.push(cbNewCar('c10', 1, false, 'buggy', '#FFFFFF'));
-  beginMatch(match);
-  match.ph = 'play';
+  beginStraight(match);
   run(match, 1, { thr: 1, boost: true });
   expect(match.ball.last).toBe(1);
   expect(match.ball.x).toBeCloseTo(48, 6);
@@ -139,28 +142,32 @@ test('a goal counts for the child who made it, not for an own goal', () => {
   }
 });
 
-test('bots play football: a few goals a match, and no side is better for its place', () => {
-  const matches = 30;
-  const won = [0, 0];
-  let goals = 0;
-  for (let seed = 1; seed <= matches; seed++) {
-    const random = seededRandom(seed * 7919);
-    const match = newMatch();
-    cbOfflineRoster(match);
-    for (const car of match.cars) car.human = false;
-    beginMatch(match);
-    while (match.ph !== 'over') {
-      tickMatch(match, 1 / 30, (car, h) => cbBotDrive(match, car, h, random));
-      match.news.length = 0;
+test.each([1, 2] as const)(
+  'bots play football, %d a side: a few goals a match, and no side is better for its place',
+  mode => {
+    const matches = 30;
+    const won = [0, 0];
+    let goals = 0;
+    for (let seed = 1; seed <= matches; seed++) {
+      const random = seededRandom(seed * 7919);
+      const match = newMatch();
+      match.cfg.mode = mode;
+      cbOfflineRoster(match);
+      for (const car of match.cars) car.human = false;
+      beginMatch(match);
+      while (match.ph !== 'over') {
+        tickMatch(match, 1 / 30, (car, h) => cbBotDrive(match, car, h, random));
+        match.news.length = 0;
+      }
+      const [blue, orange] = match.score;
+      goals += blue + orange;
+      if (blue !== orange) won[blue > orange ? 0 : 1]! += 1;
     }
-    const [blue, orange] = match.score;
-    goals += blue + orange;
-    if (blue !== orange) won[blue > orange ? 0 : 1]! += 1;
-  }
-  expect(goals / matches).toBeGreaterThan(2);
-  expect(goals / matches).toBeLessThan(6);
-  expect(Math.max(...won)).toBeLessThan(0.7 * matches);
-});
+    expect(goals / matches).toBeGreaterThan(2);
+    expect(goals / matches).toBeLessThan(6);
+    expect(Math.max(...won)).toBeLessThan(0.7 * matches);
+  },
+);
 
 test('a bot jumps at a ball in the air, not at one that lies on the floor', () => {
   const { match, car } = alone();

@@ -194,11 +194,11 @@ export function cbKickoff(match: Match): void {
   placeBall(match);
   for (const car of match.cars) {
     const side = car.team === 0 ? -1 : 1;
-    const aside = match.cfg.mode === 1 ? 0 : car.slot === 0 ? -5 : 5;
     const place = {
       x: CARBALL_FIELD.x + side * (19 + 6 * car.slot),
       y: CARBALL_FIELD.floor + CAR_HEIGHT,
-      z: CARBALL_FIELD.z + aside,
+      // Beside the line between the goals, or whoever is first at the ball scores.
+      z: CARBALL_FIELD.z + (car.slot === 0 ? -5 : 5),
       yaw: (-side * Math.PI) / 2,
       ...{ pitch: 0, roll: 0 },
     };

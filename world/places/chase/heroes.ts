@@ -10,34 +10,10 @@ import {
 import { buildHero } from '../../characters/hero_model';
 import { wearAsOneSkin } from '../../characters/one_skin';
 import { camera, GFX, renderer, scene } from '../../core/graphics';
-import { zone } from '../../core/params';
-import { newPeer } from '../../core/peer';
 import type { Point } from '../../core/world_record';
 import { makeLabelSprite } from '../../drawing/labels';
-import { BOTS, dropFigure } from '../../net/figures';
 import { CHASE_BOT_HEROES, CHASE_BOT_NAMES } from './rules';
-import { type Bot, TOTAL } from './state';
-
-/** Shows the bots of the round, and no others. */
-export function showBots(bots: readonly Bot[]): void {
-  for (const [id, shown] of BOTS) {
-    if (bots.some(bot => bot.id === id)) continue;
-    dropFigure(shown);
-    BOTS.delete(id);
-  }
-  for (const { id, name, hero, x, y, z, yaw } of bots) {
-    let shown = BOTS.get(id);
-    if (!shown) {
-      shown = { ...newPeer(id), name, hero, looks: hero, greeted: true, zone, t: 1, shownYaw: yaw };
-      shown.pos.set(x, y, z);
-      BOTS.set(id, shown);
-    }
-    shown.tpos.set(x, y, z);
-    shown.yaw = yaw;
-    // It is shown a little behind, also between two messages of the host.
-    shown.mv = shown.pos.distanceTo(shown.tpos) > 0.1;
-  }
-}
+import { TOTAL } from './state';
 
 /** Over the feet of a catcher: the ring must not hide behind the name. */
 const MARK_HEIGHT = 3.2;

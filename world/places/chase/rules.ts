@@ -33,8 +33,6 @@ export const chaseRules = (practice: () => number) =>
   gameRules(
     { state: STATE, row: ROW, actions: { sk: { t: whole(0, 1000) } } },
     {
-      // The chase ends by its own clock.
-      time: () => 99_999,
       start(state, players, chance) {
         state.bl = practice();
         gather(state, players, chance);

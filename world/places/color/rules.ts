@@ -12,8 +12,6 @@ const PREPARE = 1;
 export const COLOR = gameRules(
   { state: STATE, row: ROW, actions: { out: {}, coin: { id: whole() }, fin: {} } },
   {
-    // It ends by its own rules long before.
-    time: () => 999,
     mostLevel: MOST_LEVEL,
     isLocked,
     start(state, players, chance) {

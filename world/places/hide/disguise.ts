@@ -6,6 +6,7 @@ import { zone } from '../../core/params';
 import type { Peer } from '../../core/peer';
 import { P } from '../../core/player';
 import type { Point } from '../../core/world_record';
+import { BOTS } from '../../net/figures';
 import { knownProp, type PropKind } from './disguises';
 import { buildPropMesh } from './prop_model';
 
@@ -21,7 +22,7 @@ const worn = new Map<Peer | typeof P, Disguise>();
 export function showDisguises(own: PropKind | null): void {
   show(P, own, P.pos, P.yaw);
   leaveHeroOut(own !== null);
-  const peers = new Set(WNET.peers.values());
+  const peers = new Set([...WNET.peers.values(), ...BOTS.values()]);
   for (const wearer of worn.keys()) if (wearer !== P && !peers.has(wearer as Peer)) takeOff(wearer);
   for (const peer of peers)
     show(peer, peer.zone === zone ? knownProp(peer.prop) : null, peer.pos, peer.shownYaw);

@@ -5,13 +5,15 @@ import { publish } from '../../core/exports';
 import { scene } from '../../core/graphics';
 import { showMsg } from '../../core/hud';
 import { orbitPitch, setCam } from '../../core/orbit';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import type { Target } from '../../core/target';
 import { showCover } from '../../minigames/cover';
 import type { LevelRow, Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
+import { showBots } from '../../net/bots';
+import { BOTS } from '../../net/figures';
 import { sendPos } from '../../net/presence';
-import { showBots } from './bots';
 import { startDarkness, updateHideDarkness } from './darkness';
 import { showDisguises } from './disguise';
 import { knownProp, nextProp, PROP_NAMES, type PropKind } from './disguises';
@@ -20,7 +22,7 @@ import { genHide } from './ground';
 import { LAMPS } from './house';
 import { HIDE_LEVELS, hideLevel } from './levels';
 import { hideMap, hideSpawn, standAt, VIEW } from './maps';
-import { hidersLeft } from './rules';
+import { type HideBot, hidersLeft } from './rules';
 import { resetTorch, seekerTarget, tickTorch } from './seeking';
 
 /** The own child's round. */
@@ -58,7 +60,7 @@ export const place = gamePlace(game, {
   seen: () => ({ prop: own.prop }),
   conceals(peer) {
     if (knownProp(peer.prop)) return 'all';
-    return game.isOn && !isSeeker(peer.id) ? 'name' : null;
+    return BOTS.has(peer.id) || (game.isOn && !isSeeker(peer.id)) ? 'name' : null;
   },
   tick,
   target: () => (isSeeker() ? seekerTarget() : disguiseTarget()),
@@ -74,10 +76,10 @@ export const place = gamePlace(game, {
 function reset(): void {
   Object.assign(own, { prop: null, seeks: isSeeker() });
   resetTorch();
-  placeAt(hideSpawn(game.state));
   const { yaw } = hideMap(game.state.lvl);
   setCam(yaw, orbitPitch);
   P.yaw = yaw + Math.PI;
+  standAtStart(game, hideSpawn(game.state));
 }
 
 function levels(): LevelRow[] {
@@ -107,10 +109,13 @@ function tick(dt: number): void {
   }
   // The results show the hero itself.
   if (phase === 'over') own.prop = null;
-  showBots(bots, id => phase !== 'lobby' && !found.includes(id), dt);
+  showBots(phase === 'lobby' ? [] : bots.filter(({ id }) => !found.includes(id)).map(shownBot));
   showDisguises(own.prop);
   tickTorch(dt);
 }
+
+/** Each looks another way. */
+const shownBot = (bot: HideBot) => ({ ...bot, ...standAt([bot.x, bot.z]), yaw: 7 * bot.x + bot.z });
 
 function disguiseTarget(): Target | null {
   if (!game.isOn) return null;

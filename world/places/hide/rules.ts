@@ -56,8 +56,6 @@ export const HIDE = gameRules(
     actions: { found: { who: rowId } },
   },
   {
-    // It has a clock of its own, `t2`.
-    time: () => 999,
     mostLevel: 5,
     start(state, players, chance) {
       const { total, hide } = hideLevel(state.lvl);

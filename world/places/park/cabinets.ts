@@ -1,11 +1,12 @@
-import { Box3, Group, Mesh, type MeshLambertMaterial, PlaneGeometry, Vector3 } from 'three';
+import { Group, Mesh, type MeshLambertMaterial, PlaneGeometry } from 'three';
 import { ARC_GAMES, ARCADE_GAME_IDS, type ArcadeGameId } from '../../arcade/cabinets';
-import { DYN } from '../../core/collisions';
+import { addBody } from '../../core/bodies';
 import { scene } from '../../core/graphics';
 import { makeLabelSprite } from '../../drawing/labels';
 import { makeMaterial } from '../../drawing/materials';
 import { brick, join, onBothSides, paintedMesh, pillar } from '../../drawing/painted';
 import { paintTexture } from '../../drawing/painted_texture';
+import { LAWN } from './layout';
 
 interface ArcadeCabinet {
   id: ArcadeGameId;
@@ -39,15 +40,9 @@ export function setUpCabinets(): void {
     cabinet.position.set(x, 0.5, z);
     cabinet.rotation.y = side === 1 ? 0 : Math.PI;
     scene.add(cabinet);
-    standFast(new Box3().setFromCenterAndSize(new Vector3(x, 1.9, z), new Vector3(1.6, 2.8, 1.7)));
+    addBody({ x, y: LAWN, z }, [1.6, 2.8, 1.7]);
     CABINETS.push({ id, spot: [x, z + side * 1.4], screen });
   }
-}
-
-/** Nobody walks through it. */
-function standFast({ min, max }: Box3): void {
-  const still = { dx: 0, dy: 0, dz: 0 };
-  DYN.push({ x0: min.x, x1: max.x, y0: min.y, y1: max.y, z0: min.z, z1: max.z, ...still });
 }
 
 const cabinetShape = (color: string) =>

@@ -73,6 +73,7 @@ export const place: Place = {
   seen: () => ({
     ride: PARK.ride && [PARK.ride.ride.id, PARK.ride.idx, Math.round(PARK.ride.t * 100) / 100],
   }),
+  depart: () => company.leave(),
   leave() {
     if (!PARK.ride) {
       company.leave();

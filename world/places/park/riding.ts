@@ -13,7 +13,7 @@ import { parkReward, payToken } from './tokens';
 export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ?? 0 } = {}): void {
   if (PARK.ride || (!paid && !payToken())) return;
   PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
-  ride.start?.();
+  ride.start?.(idx);
   showButtons(true);
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
   showMsg(`${PARK_RIDES[ride.id].label}! ${advice}`, 3);

@@ -31,7 +31,9 @@ export function parkTarget(): Target | null {
   return { kind, text, act: () => playArcade(cabinet.id) };
 }
 
+/** Friends don't wait for somebody who plays; a token that was paid for the ride comes back. */
 function playArcade(id: ArcadeGameId): void {
+  company.leave();
   if (payToken()) openArcade(id);
 }
 

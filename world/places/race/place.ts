@@ -106,6 +106,7 @@ export const place: Place = {
     if (!repeat) work();
     return true;
   },
+  depart: () => company.leave(),
   leave() {
     if (!RACE.cur) {
       company.leave();

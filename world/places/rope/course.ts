@@ -15,6 +15,7 @@ import { courseLevel } from '../../minigames/courses/levels';
 import { CABLE } from '../../minigames/courses/ropes';
 import { buildCourseSegment, SEGMENT_LENGTH, type SegmentKind } from '../../minigames/courses/segments';
 import type { Direction } from '../../minigames/courses/stretch';
+import { stringCable } from '../../minigames/zipline';
 import { rebuildDirtyChunks } from '../../voxel/chunk_mesher';
 
 /** To and fro over the meadow. */
@@ -102,7 +103,7 @@ function addZipLine(from: Point, to: Point): void {
   COURSE.zipFrom = up(from, 0.5);
   COURSE.zipTo = up(to, 0.5);
   const ends = [up(from, CABLE_HEIGHT), up(to, CABLE_HEIGHT + 0.5)] as const;
-  addCourseRope(...ends, '#26324A', 0.06);
+  stringCable(...ends);
   for (const end of ends) addGate(end, from.x === to.x ? [1, 0] : [0, 1]);
   for (const [text, at] of [
     ['🚡 Зиплайн — финиш!', up(from, 4)],

@@ -1,11 +1,12 @@
 import { html } from '../../../common/html';
 import { publish } from '../../core/exports';
 import type { Peer } from '../../core/peer';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { questPanelShow } from '../../core/quest_panel';
 import { W } from '../../core/world_record';
 import { dynTick } from '../../minigames/courses/moving_boxes';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
 import { heroOf } from '../../net/figures';
 import { members } from './automation';
 import { game, ownPlayer } from './game';
@@ -49,7 +50,7 @@ export const place = gamePlace(game, {
   begin: ({ school }) => unlock(school?.max ?? 1),
   reset() {
     forget();
-    placeAt();
+    standAtStart(game);
   },
   joinLate: forget,
   carry: dynTick,

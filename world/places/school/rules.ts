@@ -15,8 +15,6 @@ import { freshDirector, MOST_PLAYERS, SCHOOL_STATE, type SchoolPlayer, type Scho
 export const SCHOOL_RULES = gameRules(
   { state: SCHOOL_STATE, row: {}, actions: SCHOOL_ACTIONS },
   {
-    // The bell ends a round, not the usual clock.
-    time: () => 99_999,
     mostLevel: SCHOOL_LEVELS.length,
     isLocked: level => level > unlockedLevel,
     start,

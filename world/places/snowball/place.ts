@@ -1,5 +1,6 @@
 import { html } from '../../../common/html';
 import { decimal, oneOf, tupleOf } from '../../../common/readers';
+import type { Avatar } from '../../characters/avatar_parts';
 import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
 import { heard } from '../../core/heard';
@@ -8,18 +9,29 @@ import { isNearOnMap } from '../../core/near';
 import { orbitYaw, setCam } from '../../core/orbit';
 import { zone } from '../../core/params';
 import { paused } from '../../core/pause';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { sparkBurst } from '../../drawing/sparks';
 import { FIRST_PERSON, ownEyes, showViewControls, startFirstPerson } from '../../minigames/first_person';
+import { showRing } from '../../minigames/foot_ring';
 import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
+import { showBots } from '../../net/bots';
 import { heroOf } from '../../net/figures';
 import { members } from './automation';
 import { launchSnowball, tickSnowballs } from './balls';
-import { FORTS, GAPS, ICE_CHEST, PILES, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
-import { showBots, showTeam } from './figures';
+import {
+  FORTS,
+  GAPS,
+  ICE_CHEST,
+  PILES,
+  SNOW_TEAM_COLORS,
+  SNOW_TEAM_NAMES,
+  TEAM_SPAWNS,
+  type Team,
+} from './field';
 import { game, isFrozen, myTeam, snowHitTest } from './game';
 import { genSnowball } from './ground';
 import { buildScenery } from './scenery';
@@ -30,6 +42,8 @@ import { SB, swingArm, throwSnowball } from './throwing';
 const REACH = 1.8;
 const MOST_BALLS = 10;
 const HANDFUL = 5;
+/** How small the cold makes a hero. */
+const SHRUNK = 0.94;
 /** Seconds until the chest asks again. */
 const CHEST_REST = 15;
 /** The camera looks at a gap in the own fort: from the hero's eyes there would be but a wall. */
@@ -73,7 +87,9 @@ export const place = gamePlace(game, {
   target,
   showPeer(peer) {
     const hero = heroOf(peer);
-    if (hero) showTeam(hero, snowTeamOf(game.state, peer.id));
+    if (!hero) return;
+    showTeam(hero, snowTeamOf(game.state, peer.id));
+    showFrost(hero, isFrozen(peer.id));
   },
   hud,
   results: () =>
@@ -91,13 +107,25 @@ export const place = gamePlace(game, {
 
 const pointOf = ([x, y, z]: readonly [number, number, number]) => ({ x, y, z });
 
+/** Lays the colour of its team at a hero's feet. */
+const showTeam = (hero: Avatar, team: Team | null) => showRing(hero, team && SNOW_TEAM_COLORS[team]);
+
+const shrunk = new WeakSet<Avatar>();
+
+function showFrost(hero: Avatar, isCold: boolean): void {
+  if (shrunk.has(hero) === isCold) return;
+  if (isCold) shrunk.add(hero);
+  else shrunk.delete(hero);
+  hero.g.scale.multiplyScalar(isCold ? SHRUNK : 1 / SHRUNK);
+}
+
 function reset(): void {
   Object.assign(SB, { ammo: HANDFUL, gold: 0 });
   Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false, hasBegun: false });
   const team = myTeam() ?? 'red';
-  placeAt(TEAM_SPAWNS[team]);
   setCam(FACING[team], 0.35);
   P.yaw = FACING[team] + Math.PI;
+  standAtStart(game, TEAM_SPAWNS[team], id => snowTeamOf(game.state, id) === team);
 }
 
 /** From the hero's eyes the field lies straight ahead. */
@@ -111,7 +139,7 @@ function tick(dt: number): void {
   showThrows(game.state);
   tickSnowballs(dt);
   showViewControls(game.isOn && !paused, game.isOn && !paused && !isFrozen());
-  showBots(game.state.bots, isFrozen, dt);
+  showBots(game.state.bots.map(bot => ({ ...bot, nameColor: SNOW_TEAM_COLORS[bot.team] })));
   showTeam(heroAvatar, myTeam());
   swingArm();
   own.chestRest -= dt;

@@ -3,12 +3,13 @@ import { coinsW } from '../../../common/plural';
 import { showMsg } from '../../core/hud';
 import { closeMenu, menuFor } from '../../core/list_menu';
 import { isNearOnMap } from '../../core/near';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { showBanner } from '../../minigames/countdown';
 import { GameRound, type LevelRow, type Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
+import { standAtStart } from '../../minigames/start_spot';
 import { showBook, tickBook } from './book';
 import { syncEnemies } from './enemy_figures';
 import { genTowerDefence } from './ground';
@@ -41,7 +42,7 @@ export const place = gamePlace(game, {
     showBook();
     prepareLooks();
   },
-  reset: () => placeAt(),
+  reset: () => standAtStart(game),
   tick(dt) {
     const { state } = game;
     syncEnemies(state.en, dt);

@@ -6,6 +6,8 @@ import {
   Group,
   type Object3D,
 } from 'three';
+import { addBody, removeBody, stepAside } from '../../core/bodies';
+import type { MovingBox } from '../../core/collisions';
 import { scene } from '../../core/graphics';
 import { sfx } from '../../core/sfx';
 import { makeLabelSprite, removeLabelled } from '../../drawing/labels';
@@ -46,6 +48,9 @@ function shapeOnce(name: string, make: () => BufferGeometry[]): BufferGeometry {
 
 export const ammoShape = (kind: TowerId): BufferGeometry => shapeOnce(`ammo ${kind}`, AMMO[kind]);
 
+/** Without the barrel, which turns. */
+const SOLID = [1.6, 2.4, 1.6] as const;
+
 interface TowerMesh {
   group: Group;
   /** Kind and level; empty for a free pad. */
@@ -54,11 +59,12 @@ interface TowerMesh {
   barrel: Object3D;
   /** Seconds of recoil left. */
   kick: number;
+  body: MovingBox | null;
 }
 
 const towerMeshes = new Map<number, TowerMesh>();
 
-/** Shows what stands on each pad. */
+/** Shows what stands on each pad, and sets the hero beside a tower that was built around it. */
 export function syncTowers(towers: Readonly<Record<string, Tower>>): void {
   for (const [pad, spot] of SPOTS.entries()) {
     const tower = towers[pad];
@@ -67,6 +73,7 @@ export function syncTowers(towers: Readonly<Record<string, Tower>>): void {
     if (old?.sig === sig) continue;
     if (old) {
       removeLabelled(old.group);
+      if (old.body) removeBody(old.body);
       sfx(tower ? 'place' : 'break', 0.7);
     }
     towerMeshes.set(pad, buildTower(spot, tower, sig));
@@ -89,7 +96,9 @@ function buildTower({ x, z }: Spot, tower: Tower | undefined, sig: string): Towe
     addLabel(group, `${ic} ${n}${lvl === 2 ? ' ⭐' : ''}`, '#FFE9A8', 3.1, [3.6, 0.45]);
   } else addLabel(group, '＋ башня', '#C8F5D8', 0.9, [2.6, 0.33]);
   scene.add(group);
-  return { group, sig, turret, barrel, kick: 0 };
+  const body = tower ? addBody(group.position, SOLID) : null;
+  if (body) stepAside();
+  return { group, sig, turret, barrel, kick: 0, body };
 }
 
 function addLabel(

@@ -1,4 +1,5 @@
 import { Group, type Object3D, TorusGeometry } from 'three';
+import { addBody } from '../../../core/bodies';
 import { pushBack, pushRight } from '../../../core/controls';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
@@ -65,7 +66,10 @@ function buildFloor(): void {
   ]);
   const mesh = paintedMesh(floor);
   mesh.receiveShadow = true;
-  rideBase((x0 + x1) / 2, (z0 + z1) / 2).add(mesh);
+  const base = rideBase((x0 + x1) / 2, (z0 + z1) / 2);
+  base.add(mesh);
+  // Only cars go there.
+  addBody(base.position, [width + 0.4, 4, depth + 0.4]);
 }
 
 export function buildBumper(): ParkRide {
@@ -105,8 +109,8 @@ export function buildBumper(): ParkRide {
     seats: [seatIn(ownNode, 0, 0.45, -0.15)],
     // The car's pole would stand before the driver.
     view: { back: 5.2, up: 1.6, aside: 0.3, pitch: 0.3 },
-    start() {
-      Object.assign(own, ownStart());
+    start(rider) {
+      Object.assign(own, ownStart(rider));
       place(own, ownNode);
     },
     tick(clock, dt, trip) {

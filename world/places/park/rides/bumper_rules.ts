@@ -15,7 +15,8 @@ const GAP = 1.2;
 const TOUCH = 2.1;
 const TURN = 0.8;
 
-export const ownStart = (): Car => ({ x: 11.2, z: 57.2, yaw: 0, speed: 0 });
+/** Friends start in a row along the wall, as near as their cars may be. */
+export const ownStart = (rider = 0): Car => ({ x: 11.2 + (TOUCH + 0.2) * rider, z: 57.2, yaw: 0, speed: 0 });
 
 /** `steer` to the right and `brake` are between -1 and 1. */
 export function steerCar(car: Car, steer: number, brake: number, dt: number): void {

@@ -1,4 +1,5 @@
 import { Group } from 'three';
+import { addRoundBody } from '../../../core/bodies';
 import { ball, brick, join, onBothSides, paintedMesh, pillar, shiningMesh } from '../../../drawing/painted';
 import { parkColor } from '../layout';
 import { confetti } from './confetti';
@@ -65,6 +66,7 @@ const lamps = () =>
 export function buildCarousel(): ParkRide {
   const base = rideBase(45, 24);
   base.add(paintedMesh(platform()));
+  addRoundBody(base.position, 5.4, 8);
   const rotor = nodeIn(base, new Group());
   rotor.add(paintedMesh(top()), shiningMesh(lamps()));
   const horses = Array.from({ length: HORSES }, (_, i) => {

@@ -1,4 +1,5 @@
 import { Group } from 'three';
+import { addRoundBody } from '../../../core/bodies';
 import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { ball, brick, join, onBothSides, paintedMesh, pillar, shiningMesh } from '../../../drawing/painted';
@@ -61,6 +62,7 @@ export function dropHeight(t: number): number {
 export function buildDrop(): ParkRide {
   const base = rideBase(70, 44);
   base.add(paintedMesh(tower()), shiningMesh(lights()));
+  addRoundBody(base.position, 3.4, HEIGHT);
   const lift = nodeIn(base, new Group(), 0, 1, 0);
   lift.add(paintedMesh(carriage()));
   return {

@@ -1,4 +1,5 @@
 import { CylinderGeometry, DoubleSide, Group, Mesh, PlaneGeometry } from 'three';
+import { addBody } from '../../../core/bodies';
 import { sfx } from '../../../core/sfx';
 import { makeMaterial } from '../../../drawing/materials';
 import { ball, brick, join, onBothSides, paintedMesh, piece, pillar } from '../../../drawing/painted';
@@ -95,6 +96,8 @@ function paintFlag(g: CanvasRenderingContext2D): void {
 export function buildPirate(): ParkRide {
   const base = rideBase(20, 44);
   base.add(paintedMesh(stand()));
+  // Where the ship swings low.
+  addBody(base.position, [14, 5, 6.4]);
   const arm = nodeIn(base, new Group(), 0, PIVOT, 0);
   const ship = nodeIn(arm, new Group(), 0, -BELOW, 0);
   const cloth = makeMaterial('#FFFFFF', { map: paintTexture(192, 128, paintFlag), side: DoubleSide });

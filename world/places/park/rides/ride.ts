@@ -39,8 +39,8 @@ export interface ParkRide {
   path?: true;
   /** The seat for somebody who rides alone, if not the first. */
   pick?(): number;
-  /** The own child gets in. */
-  start?(): void;
+  /** The own child gets in, with that number among those who ride together. */
+  start?(rider: number): void;
   /** Moves it, whether anybody rides or not. */
   tick(clock: number, dt: number, trip: Trip | null): void;
   /** What comes unexpected, once a trip. */

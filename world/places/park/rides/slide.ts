@@ -8,6 +8,7 @@ import {
   TorusGeometry,
   Vector3,
 } from 'three';
+import { addBody } from '../../../core/bodies';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
@@ -21,6 +22,13 @@ import type { ParkRide } from './ride';
 const SECONDS = 9;
 const POOL = { x: 74, z: 68, radius: 4.5 } as const;
 const WIDTH = 0.9;
+/** On the float: one in front, two behind, one last. So heads have room. */
+const SEATS = [
+  [0, 0.5],
+  [-0.58, -0.3],
+  [0.58, -0.3],
+  [0, -1.1],
+] as const;
 const TOWER_HEIGHT = 10;
 /** The middle of the chute stays so high that its bottom lies on the lawn. */
 const LOWEST = LAWN + WIDTH + 0.05;
@@ -102,6 +110,8 @@ function buildPool(): void {
 
 export function buildSlide(): ParkRide {
   rideBase(60, 64).add(paintedMesh(tower()));
+  // With its ladder.
+  addBody({ x: 60.1, y: LAWN, z: 64 }, [2.7, TOWER_HEIGHT + 3, 2.4]);
   buildPool();
   const curve = new CatmullRomCurve3(chutePoints());
   const look = { side: DoubleSide, transparent: true, opacity: 0.78 };
@@ -116,7 +126,16 @@ export function buildSlide(): ParkRide {
 
   const float = nodeIn(scene, new Group());
   float.add(
-    paintedMesh(piece(new TorusGeometry(0.62, 0.22, 10, 24), '#FFC93C', { turn: [Math.PI / 2, 0, 0] })),
+    paintedMesh(
+      join([
+        piece(new TorusGeometry(0.62, 0.2, 10, 24), '#FFC93C', {
+          at: [0, 0, -0.3],
+          scale: [1.2, 1.75, 1],
+          turn: [Math.PI / 2, 0, 0],
+        }),
+        pillar(0.62, 0.62, 0.12, '#FFF3DC', { at: [0, -0.04, -0.3], scale: [1.2, 1, 1.75] }),
+      ]),
+    ),
   );
   const ahead = new Vector3();
   let splashes = true;
@@ -124,7 +143,7 @@ export function buildSlide(): ParkRide {
     id: 'slide',
     at: [57.8, 64],
     dur: SECONDS,
-    seats: [-0.25, 0.25].flatMap(z => [-0.25, 0.25].map(x => seatIn(float, x, 0.1 - SEAT / 2, z))),
+    seats: SEATS.map(([x, z]) => seatIn(float, x, 0.1 - SEAT / 2, z)),
     view: { back: 4.6, up: 0.8, pitch: 0.2 },
     path: true,
     start() {

@@ -1,4 +1,5 @@
 import { Group } from 'three';
+import { addRoundBody } from '../../../core/bodies';
 import { ball, brick, join, onBothSides, paintedMesh, pillar, shiningMesh } from '../../../drawing/painted';
 import { parkColor } from '../layout';
 import { confetti } from './confetti';
@@ -50,6 +51,8 @@ const chair = (color: string) =>
 export function buildSwing(): ParkRide {
   const base = rideBase(45, 44);
   base.add(paintedMesh(mast()));
+  addRoundBody(base.position, 2.5, 0.4);
+  addRoundBody(base.position, 0.6, 9);
   const rotor = nodeIn(base, new Group(), 0, TOP, 0);
   rotor.add(paintedMesh(roof()), shiningMesh(bulbs()));
   const hung = Array.from({ length: CHAIRS }, (_, i) => {

@@ -1,4 +1,5 @@
 import { Group, TorusGeometry, Vector3 } from 'three';
+import { addBody } from '../../../core/bodies';
 import { brick, join, onBothSides, paintedMesh, piece, pillar, shiningMesh } from '../../../drawing/painted';
 import { parkColor } from '../layout';
 import { confetti } from './confetti';
@@ -64,6 +65,8 @@ const gondola = (color: string) =>
 export function buildWheel(): ParkRide {
   const base = rideBase(72, 22);
   base.add(paintedMesh(legs()));
+  // Where the gondolas come down.
+  addBody(base.position, [12.4, 4, 5.1]);
   const wheel = nodeIn(base, new Group(), 0, AXLE, 0);
   wheel.add(paintedMesh(spokes()), shiningMesh(rims()));
   const gondolas = Array.from({ length: GONDOLAS }, (_, i) => {

@@ -1,7 +1,8 @@
 import { seededRandom } from '../../../../common/random';
-import { addCoursePad, addCourseRope, clearCourse } from '../../../minigames/courses/course';
+import { addCoursePad, clearCourse } from '../../../minigames/courses/course';
 import { buildCourseSegment, SEGMENT_LENGTH, type SegmentKind } from '../../../minigames/courses/segments';
 import type { Direction } from '../../../minigames/courses/stretch';
+import { stringCable } from '../../../minigames/zipline';
 import { rebuildDirtyChunks } from '../../../voxel/chunk_mesher';
 import { SCHOOL } from '../layout';
 
@@ -24,6 +25,6 @@ export function buildAtticCourse(): void {
     at.z += direction[1] * SEGMENT_LENGTH;
   }
   addCoursePad(at, 'gold');
-  addCourseRope({ ...zipFrom, y: CABLE_HEIGHT }, { ...zipTo, y: CABLE_HEIGHT }, '#26324A', 0.06);
+  stringCable({ ...zipFrom, y: CABLE_HEIGHT }, { ...zipTo, y: CABLE_HEIGHT });
   rebuildDirtyChunks();
 }
