@@ -61,6 +61,7 @@ export const VISIT = {
     shopClosed: {},
     key: { code: text, down: flag, repeat: flag },
     medals: { n: whole },
+    notice: { text },
   },
   toGame: {
     ready: { zone },
