@@ -35,18 +35,18 @@ const ROUND: Looks = {
     __world.lobbyStart();
     __world.run(0.5);
   },
-  play: () => __world.run(5),
+  play: () => __world.run(3),
   results() {
     __world.MG.s.t = 0.01;
     __world.run(1);
   },
 };
-const WALK: Looks = { play: () => __world.run(5) };
+const WALK: Looks = { play: () => __world.run(1) };
 
 const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
-  ['island', WALK],
   ['bridge', ROUND],
   ['rope', ROUND],
+  ['island', WALK],
   ['tower', ROUND],
   ['color', ROUND],
   ['snowball', ROUND],
@@ -72,7 +72,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
     'laser',
     {
       countdown: () => __world.run(0.5),
-      play: () => __world.run(5),
+      play: () => __world.run(4),
       results() {
         __world.LT.clock = 0.01;
         __world.run(1);
@@ -112,7 +112,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
   [
     'race',
     {
-      walk: () => __world.run(3),
+      walk: () => __world.run(1),
       garage() {
         __world.garageMenu('kart');
         __world.run(0.1);
@@ -120,7 +120,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
       play() {
         document.querySelector<HTMLElement>('.cm-x')!.click();
         __world.raceStart('kart', 1);
-        __world.run(8);
+        __world.run(4);
       },
       results() {
         __world.RACE.cur!.t = 9999;
@@ -161,16 +161,20 @@ async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
     time: new Date(MORNING),
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
-  await page.click('[data-game="bridge"]');
+  const first = places[0]![0];
+  await page.click(`[data-game="${first}"]`);
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
-  let world = await worldOf(page, 'bridge');
+  let world = await worldOf(page, first);
   const faults: string[] = [];
   for (const [zone, looks] of places) {
-    world = await travel(page, world, zone);
+    if (zone !== first) world = await travel(page, world, zone);
     // The child has chosen how to hold the phone.
     await world.evaluate(() => document.querySelector<HTMLElement>('#rotate button')?.click());
     for (const [phase, look] of Object.entries(looks)) {
       await world.evaluate(look);
+      // The main page has something to tell too.
+      await world.evaluate(() => parent.postMessage({ from: 'world', t: 'furnBuy', id: 'tv' }, '*'));
+      await world.waitForSelector('text=Не хватает медалей', { state: 'attached' });
       const found = await faultsOf(page, touch ? THUMBS : MOUSE);
       faults.push(...found.map(fault => `${zoneFacts(zone).title}, ${phase}, ${fault}`));
     }
