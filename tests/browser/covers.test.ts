@@ -153,6 +153,12 @@ async function travel(page: Page, from: Frame, zone: ZoneId): Promise<Frame> {
   return worldOf(page, zone);
 }
 
+/** Runs in the world's page: the main page has something to tell too. Other news may come in between. */
+function hearNotice(): boolean {
+  parent.postMessage({ from: 'world', t: 'furnBuy', id: 'tv' }, '*');
+  return document.body.textContent.includes('Не хватает медалей');
+}
+
 async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
   const page = await game.open({
     profile: SOCIABLE,
@@ -172,9 +178,7 @@ async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
     await world.evaluate(() => document.querySelector<HTMLElement>('#rotate button')?.click());
     for (const [phase, look] of Object.entries(looks)) {
       await world.evaluate(look);
-      // The main page has something to tell too.
-      await world.evaluate(() => parent.postMessage({ from: 'world', t: 'furnBuy', id: 'tv' }, '*'));
-      await world.waitForSelector('text=Не хватает медалей', { state: 'attached' });
+      await world.waitForFunction(hearNotice, undefined, { polling: 100 });
       const found = await faultsOf(page, touch ? THUMBS : MOUSE);
       faults.push(...found.map(fault => `${zoneFacts(zone).title}, ${phase}, ${fault}`));
     }
