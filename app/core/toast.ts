@@ -1,11 +1,23 @@
 import { html } from '../../common/html';
 import { EASE_OUT } from './motion';
-import { el } from './page';
+import { $, el } from './page';
 
 const SHOWN = 3400;
 
-/** A short notice at the bottom of the page. */
+/** Shows notices in its own way; false when it cannot now. */
+type Teller = (text: string) => boolean;
+
+let teller: Teller | null = null;
+
+/** The open world tells by itself what its child should read: it knows where nothing else is. */
+export function tellElsewhere(other: Teller | null): void {
+  teller = other;
+}
+
+/** A short notice. The one before gives way to it. */
 export function toast(text: string): void {
+  $('.toast')?.remove();
+  if (teller?.(text)) return;
   const notice = el(html`<div class="toast" role="status">${text}</div>`);
   document.body.append(notice);
   const low = { opacity: 0, transform: 'translate(-50%, 24px)' };

@@ -304,8 +304,10 @@ test('finds and buildings come back with the next page of the world', () => {
     ['ready', { zone: 'island' }],
     ['ready', { zone: 'island' }],
   ]);
-  expect(types()).toEqual(['init', 'medals', 'init', 'medals', 'init', 'medals']);
-  const [winter, , island, , again] = sent;
+  // What was told while no page was there has waited for it.
+  expect(types()).toEqual(['init', 'medals', 'notice', 'init', 'medals', 'init', 'medals']);
+  const [winter, , notice, island, , again] = sent;
+  expect(notice).toMatchObject({ text: 'Сундук открыт! +25 медалей' });
   expect(winter).toMatchObject({
     from: 'game',
     hero: 'cosmo',

@@ -13,6 +13,7 @@ import { moment, startVisit } from './connection';
 import { settleMoves } from './furniture';
 import { HANDLERS } from './message_handlers';
 import { ALONE, changeZone, joinShared } from './network_mode';
+import { noticesInWorld } from './notices';
 import { closeQuestion, questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD, type WorldVisit } from './visit';
 import './world.css';
@@ -69,6 +70,7 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
     leaving,
   };
   openVisit(visit);
+  noticesInWorld();
   const { signal } = leaving;
   addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
   document.addEventListener('keydown', forwardKey, { signal });

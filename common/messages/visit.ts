@@ -50,6 +50,7 @@ export const VISIT = {
     shopClosed: {},
     key: { code: text, down: flag, repeat: flag },
     medals: { n: whole },
+    notice: { text },
   },
   toGame: {
     ready: { zone },

@@ -35,7 +35,7 @@ test('a child gathers fruit for the owl, and what it finds stays found', LONG, a
   await page.keyboard.press('e');
   await see('держи медаль');
   expect(await island.textContent('#inv')).toContain('🍓1');
-  await page.waitForSelector('.toast:has-text("+1 медаль за фрукты")');
+  await see('+1 медаль за фрукты');
 
   await step(island, 'const { x, y, z } = W.containers[0]; P.pos.set(x, y, z - 1)');
   await see('Секретное место: Пещера в горе! (1 из 5)');

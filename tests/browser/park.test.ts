@@ -49,7 +49,7 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   await world.click('.cm-row:has-text("Кататься одному")');
   await run(world, 28.1);
   expect(await world.textContent('#msg')).toContain('Колец: 8 из 8');
-  await page.waitForSelector('.toast:has-text("Американские горки: +3 медали")', SLOW);
+  await world.waitForSelector('#msg:has-text("Американские горки: +3 медали")', SLOW);
 
   await goTo(world, 72, 15.5);
   await page.keyboard.press('e');

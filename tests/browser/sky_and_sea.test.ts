@@ -24,7 +24,6 @@ async function visitIsland(profile: object) {
     island,
     see: (text: string) => island.waitForSelector(`#msg:has-text("${text}")`, SLOW),
     hint: (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`, SLOW),
-    paid: (text: string) => page.waitForSelector(`.toast:has-text("${text}")`, SLOW),
   };
 }
 
@@ -33,7 +32,7 @@ const race = (rings: string) =>
   `for (const ring of w.${rings}) { P.pos.copy(ring); P.pos.y -= 1; w.run(2); }`;
 
 test('a child dives at the swirl, swims the rings, trades with the crab and comes back up', async () => {
-  const { page, island, see, hint, paid } = await visitIsland({ pearls: 39 });
+  const { page, island, see, hint } = await visitIsland({ pearls: 39 });
   await step(island, 'P.pos.set(3, 2, 56)', 1);
   await see('Ты нырнул в подводный мир!');
   await page.keyboard.down('Space');
@@ -44,7 +43,7 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
   expect(rise).toBeGreaterThan(7);
 
   await step(island, race('SEA_RINGS'));
-  await paid('Заплыв: +24 медали');
+  await see('Заплыв: +24 медали');
   await step(island, 'P.pos.copy(w.SEA_CHESTS[3])');
   await hint('Открыть сундук');
   await page.keyboard.press('e');
@@ -55,7 +54,7 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
   await hint('Краб-торговец');
   await page.keyboard.press('e');
   await island.click('#campmenu button:has-text("Ласты · 40")');
-  await paid('Новая вещь!');
+  await see('Новая вещь!');
 
   await step(island, 'P.pos.set(56, -8.5, 56)');
   await see('Снова на берегу!');
@@ -66,9 +65,9 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
 }, 200_000);
 
 test('a child flies through the rings of the sky, opens a chest and trades feathers', async () => {
-  const { page, island, hint, paid } = await visitIsland({ feathers: 24 });
+  const { page, island, see, hint } = await visitIsland({ feathers: 24 });
   await step(island, race('SKY_RINGS'));
-  await paid('Кольца ветра: +24 медали');
+  await see('Кольца ветра: +24 медали');
   await step(island, 'P.pos.copy(w.SKY_CHESTS[0])');
   await hint('Открыть небесный сундук');
   await page.keyboard.press('e');
@@ -79,7 +78,7 @@ test('a child flies through the rings of the sky, opens a chest and trades feath
   await hint('Страж облаков');
   await page.keyboard.press('e');
   await island.click('#campmenu button:has-text("Нимб облаков · 25")');
-  await paid('Новая вещь!');
+  await see('Новая вещь!');
   const saved = await savedProfile(page);
   expect(saved).toMatchObject({ feathers: 0, skyDay: { c: [1, 0, 0], m: 24 } });
   expect(saved.owned).toContain('skyhalo');

@@ -52,6 +52,9 @@ export function setText(element: HTMLElement, text: string): void {
 }
 
 let messageTime = 0;
+/** Seconds since the world itself told something. */
+let messageAge = 0;
+const JUST_NOW = 1;
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
@@ -59,6 +62,21 @@ export function showMsg(text: string, seconds = 0): void {
   line.replaceChildren(...text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))));
   line.hidden = false;
   messageTime = seconds || 3.5;
+  messageAge = 0;
+}
+
+/** News of the main page. It mostly answers what has just been told here, and then stands below it. */
+export function showNotice(text: string): void {
+  const line = $('msg');
+  const notice = document.createElement('div');
+  notice.textContent = text;
+  if (line.hidden || messageAge > JUST_NOW) line.replaceChildren(notice);
+  else {
+    line.querySelector('div')?.remove();
+    line.append(notice);
+  }
+  line.hidden = false;
+  messageTime = Math.max(messageTime, 3.5);
 }
 
 /** It is white: as on its button it needs a ground of its own. */
@@ -70,6 +88,7 @@ function helpSign(): HTMLElement {
 
 export function tickMessage(dt: number): void {
   if (messageTime <= 0) return;
+  messageAge += dt;
   messageTime -= dt;
   if (messageTime <= 0) $('msg').hidden = true;
 }

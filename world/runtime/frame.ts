@@ -72,7 +72,8 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickSparks,
   () => animateFurniture(worldClock),
   tickScenery,
-  tickMessage,
+  // What lies over a paused world hides its news too.
+  dt => tickMessage(paused ? 0 : dt),
 ];
 
 /** One frame of the world, paused or not. */

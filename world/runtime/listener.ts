@@ -5,7 +5,7 @@ import { restoreEdits } from '../building/edits';
 import { renderHotbar } from '../building/hotbar';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
-import { $, setText, showMsg } from '../core/hud';
+import { $, setText, showMsg, showNotice } from '../core/hud';
 import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
@@ -56,6 +56,7 @@ const HANDLERS: Omit<GameHandlers, PlaceNews> = {
     if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
   medals: ({ n }) => showMedals(n),
+  notice: ({ text }) => showNotice(text),
   shopClosed: goOn,
   key({ code, down, repeat }) {
     if (down) keyDown(code, repeat);

@@ -21,8 +21,6 @@ import './tournament_card.css';
 
 const HOUR = 3_600_000;
 const SHOWN = 5;
-/** Left of a table that is moved into sight, in pixels. */
-const EDGE = 18;
 
 const readBoard = recordOf({
   title: text(60),
@@ -54,8 +52,6 @@ export async function loadTour(screen: HTMLElement): Promise<void> {
   const answer = await askServer(`tourney?key=${playerKey()}`);
   const reply = answer?.ok && readReply(answer.reply);
   fill(body, reply ? tables(reply) : html`Таблица турнира появится, когда будет связь с сервером.`);
-  const own = $('.ranked', body);
-  if (own) own.parentElement!.scrollLeft = own.offsetLeft - EDGE;
 }
 
 function tables({ ends, boards, last }: Reply): Markup {
@@ -64,6 +60,7 @@ function tables({ ends, boards, last }: Reply): Markup {
   const nameOf = (board: string) => table.get(board)?.title.replace(/^\S+ /, '') ?? '';
   return html`
     <p>Проходи на время Верёвочный парк (сложную трассу), Башню героев и Стеклянный мост — и решай больше всех заданий. Лучшие за неделю получают медали: 🥇 500 · 🥈 300 · 🥉 200. До конца недели: ${daysAndHours(ends - Date.now())}</p>
+    ${table.size > 1 && html`<p class="boards-more">${table.size} ${pl(table.size, 'таблица', 'таблицы', 'таблиц')} — листай вбок 👉</p>`}
     <div class="boards">${[...table].map(boardMarkup)}</div>
     ${
       winners.length > 0 &&

@@ -1,0 +1,197 @@
+import type { Frame, Page } from 'playwright-core';
+import { expect, test } from 'vitest';
+import { type ZoneId, zoneFacts } from '../../common/zones';
+import { SOCIABLE, useGame } from './harness';
+import { faultsOf, type Size } from './panels';
+import { worldOf } from './play';
+
+// PLACE=camp looks at one place alone.
+
+/** A morning on the trail, which closes at night. */
+const MORNING = 310_000 * 5_700_000;
+const game = useGame({ now: () => MORNING + Math.trunc(performance.now()) });
+
+interface World {
+  run(seconds: number): void;
+  lobbyStart(): void;
+  MG: { s: { t: number } };
+  CAMP: { s: object };
+  LT: { clock: number };
+  AR: { ph: string; me: { hp: number } };
+  CB: { clock: number };
+  RACE: { cur: { t: number } | null };
+  raceStart(kind: string, level: number): void;
+  garageMenu(kind: string): void;
+}
+declare const __world: World;
+
+/** What is done in the world's page before each look. */
+type Looks = Readonly<Record<string, () => unknown>>;
+
+const LOBBY: Looks = { lobby: () => __world.run(0.5) };
+const ROUND: Looks = {
+  ...LOBBY,
+  countdown() {
+    __world.lobbyStart();
+    __world.run(0.5);
+  },
+  play: () => __world.run(3),
+  results() {
+    __world.MG.s.t = 0.01;
+    __world.run(1);
+  },
+};
+const WALK: Looks = { play: () => __world.run(1) };
+
+const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
+  ['bridge', ROUND],
+  ['rope', ROUND],
+  ['island', WALK],
+  ['tower', ROUND],
+  ['color', ROUND],
+  ['snowball', ROUND],
+  ['td', ROUND],
+  ['hide', ROUND],
+  ['school', ROUND],
+  ['chase', ROUND],
+  [
+    'camp',
+    {
+      ...LOBBY,
+      play() {
+        __world.lobbyStart();
+        __world.run(3);
+      },
+      results() {
+        Object.assign(__world.CAMP.s, { phase: 'night', night: 10, t: 0.05, fire: 100 });
+        __world.run(1);
+      },
+    },
+  ],
+  [
+    'laser',
+    {
+      countdown: () => __world.run(0.5),
+      play: () => __world.run(4),
+      results() {
+        __world.LT.clock = 0.01;
+        __world.run(1);
+      },
+    },
+  ],
+  [
+    'arena',
+    {
+      ...LOBBY,
+      play() {
+        document.querySelector<HTMLElement>('.ar-go')!.click();
+        while (__world.AR.ph !== 'fight') __world.run(0.1);
+      },
+      results() {
+        for (const { AR, run } = __world; AR.ph !== 'over'; run(0.5)) AR.me.hp = 0.1;
+        __world.run(5);
+      },
+    },
+  ],
+  [
+    'carball',
+    {
+      ...LOBBY,
+      play() {
+        document.querySelector<HTMLElement>('[data-do=play]')!.click();
+        __world.run(5);
+      },
+      results() {
+        Object.assign(__world.CB, { clock: 0, score: [1, 0] });
+        __world.run(1);
+        // The field is seen for a moment.
+        return new Promise(resolve => setTimeout(resolve, 3000));
+      },
+    },
+  ],
+  [
+    'race',
+    {
+      walk: () => __world.run(1),
+      garage() {
+        __world.garageMenu('kart');
+        __world.run(0.1);
+      },
+      play() {
+        document.querySelector<HTMLElement>('.cm-x')!.click();
+        __world.raceStart('kart', 1);
+        __world.run(4);
+      },
+      results() {
+        __world.RACE.cur!.t = 9999;
+        __world.run(0.5);
+      },
+    },
+  ],
+  ['egg1', WALK],
+];
+
+/** Holds each of these. */
+const WINDOW = { width: 1400, height: 900 };
+const THUMBS: readonly Size[] = [
+  [360, 640],
+  [390, 844],
+  [667, 375],
+  [844, 390],
+  [1024, 768],
+];
+const MOUSE: readonly Size[] = [
+  [1024, 768],
+  [1366, 650],
+  [1280, 800],
+];
+
+/** The world comes to another place as through a portal, and nobody else is there. The trail is open only online. */
+async function travel(page: Page, from: Frame, zone: ZoneId): Promise<Frame> {
+  const wish = { from: 'world', t: 'zone', zone, alone: zone !== 'egg1' };
+  await from.evaluate(message => parent.postMessage(message, '*'), wish);
+  return worldOf(page, zone);
+}
+
+/** Runs in the world's page: the main page has something to tell too. Other news may come in between. */
+function hearNotice(): boolean {
+  parent.postMessage({ from: 'world', t: 'furnBuy', id: 'tv' }, '*');
+  return document.body.textContent.includes('Не хватает медалей');
+}
+
+async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
+  const page = await game.open({
+    profile: SOCIABLE,
+    touch,
+    size: WINDOW,
+    time: new Date(MORNING),
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  const first = places[0]![0];
+  await page.click(`[data-game="${first}"]`);
+  await page.getByRole('button', { name: 'Играть сейчас' }).click();
+  let world = await worldOf(page, first);
+  const faults: string[] = [];
+  for (const [zone, looks] of places) {
+    if (zone !== first) world = await travel(page, world, zone);
+    // The child has chosen how to hold the phone.
+    await world.evaluate(() => document.querySelector<HTMLElement>('#rotate button')?.click());
+    for (const [phase, look] of Object.entries(looks)) {
+      await world.evaluate(look);
+      await world.waitForFunction(hearNotice, undefined, { polling: 100 });
+      const found = await faultsOf(page, touch ? THUMBS : MOUSE);
+      faults.push(...found.map(fault => `${zoneFacts(zone).title}, ${phase}, ${fault}`));
+    }
+  }
+  return faults;
+}
+
+test('no panel covers another or runs out of the screen, and the main buttons are in sight', {
+  timeout: 300_000,
+}, async () => {
+  // Each page takes every second place.
+  const places = PLACES.filter(([zone]) => (process.env['PLACE'] ?? zone) === zone);
+  const halves = [0, 1].map(half => places.filter((_, i) => i % 2 === half)).filter(half => half.length > 0);
+  const faults = await Promise.all([true, false].flatMap(touch => halves.map(half => visit(touch, half))));
+  expect(faults.flat()).toEqual([]);
+});
