@@ -58,10 +58,7 @@ export async function sharedRating(tab: RatingTab): Promise<Markup> {
 }
 
 function ownPlace(tab: RatingTab, { my, total }: Reply): Markup | string {
-  if (my) {
-    const cheer = my.rank > 3 && html`<small>Каждый день — новый шанс подняться!</small>`;
-    return html`<b>Ты на ${my.rank} месте из ${total}</b> · ${measure(tab, my.v)}${cheer}`;
-  }
+  if (my) return html`<b>Ты на ${my.rank} месте из ${total}</b> · ${measure(tab, my.v)}`;
   if (S.settings.ratingPub === false)
     return 'Ты скрыт из общего рейтинга (это можно изменить в разделе «Настройки»).';
   return tab === 'speed'

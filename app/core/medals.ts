@@ -1,6 +1,7 @@
 import { flyCarrot, replay } from './motion';
 import { $ } from './page';
 import { S, save } from './profile';
+import { toast } from './toast';
 
 /** Adds earned medals and saves. With a source on the screen, a medal flies from it to the counter. */
 export function addCarrots(n: number, source?: HTMLElement | null): void {
@@ -17,8 +18,26 @@ function showBalance(): void {
   replay(counter.parentElement as HTMLElement, 'pop');
 }
 
-/** Takes medals from the balance. The caller checks that they are there, and saves. */
-export function spendM(n: number): void {
+/**
+ * Every till: `give` hands the ware over, which is then paid, saved and shown in the counter. Null means that nothing
+ * was bought and nothing paid, because there are too few medals (the child hears the refusal, if there is one) or
+ * because `give` had nothing to give.
+ */
+export function buy<Ware>(price: number, refusal: string | null, give: () => Ware | null): Ware | null {
+  if (S.carrots < price) {
+    if (refusal) toast(refusal);
+    return null;
+  }
+  const ware = give();
+  if (ware === null) return null;
+  spendM(price);
+  save();
+  showBalance();
+  return ware;
+}
+
+/** Takes medals from the balance, and counts them as spent. */
+function spendM(n: number): void {
   const price = Math.max(0, Number(n) || 0);
   S.carrots -= price;
   S.spent = (S.spent ?? 0) + price;

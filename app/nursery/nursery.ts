@@ -2,7 +2,7 @@ import { todayStr } from '../../common/dates';
 import type { NurseryInfo } from '../../common/messages/pets';
 import { giveArtifact } from '../core/artifacts';
 import { giveLater } from '../core/due';
-import { addCarrots, spendM } from '../core/medals';
+import { addCarrots, buy } from '../core/medals';
 import { confetti } from '../core/motion';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
@@ -138,21 +138,13 @@ export function hatch(): NurseryPet | null {
 }
 
 /** Null when the child has too few medals or knows every line: then it costs nothing. */
-export function buyEgg(): NurseryPet | null {
-  const pet = S.carrots >= NU_EGG ? hatch() : null;
-  if (pet) {
-    spendM(NU_EGG);
-    save();
-  }
-  return pet;
-}
+export const buyEgg = (): NurseryPet | null =>
+  buy(NU_EGG, null, () => nuHatch(nuS(), new Date(), Math.random));
 
 export function buyRare(id: string): NurseryPet | null {
   const row = rarePet(id);
-  const pet = row && S.carrots >= row.p ? welcomeRare(nuS(), id, new Date(), Math.random) : null;
-  if (!row || !pet) return null;
-  spendM(row.p);
-  save();
+  const pet = row && buy(row.p, null, () => welcomeRare(nuS(), id, new Date(), Math.random));
+  if (!pet) return null;
   confetti();
   sWin();
   toast(`🌈 ${row.n} теперь живёт в Питомнике!`);

@@ -37,7 +37,7 @@ const onOff = (word: string): Choices => [
 ];
 const volume = (name: 'mVol' | 'sVol', label: string): Markup =>
   html`<label class="field"><span>${label}: <output>${sndCfg()[name]}%</output></span>
-    <input type="range" name="${name}" min="0" max="100" step="5" value="${sndCfg()[name]}"></label>`;
+    <input type="range" name="${name}" aria-label="${label}" min="0" max="100" step="5" value="${sndCfg()[name]}"></label>`;
 
 /**
  * Who the child is, and how the game speaks and sounds. Sounds change at once, the rest when it is saved; `onSaved`

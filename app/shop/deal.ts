@@ -1,5 +1,5 @@
 import { frameGive } from '../core/frames';
-import { spendM } from '../core/medals';
+import { buy } from '../core/medals';
 import { own } from '../core/possessions';
 import { S } from '../core/profile';
 import { type GoodsRow, type GoodsTab, NO_SKIN } from './racks';
@@ -10,25 +10,24 @@ const FRAME_DAYS = 7;
 
 /**
  * Does what a button promised when it was drawn. A gift may have come since then: if the item no longer offers just
- * that, nothing happens and the answer is false. Does not save.
+ * that, nothing happens and the answer is false. Only a purchase is saved already.
  */
 export function deal(tab: GoodsTab, row: GoodsRow, promised: Action['does']): boolean {
   const { action, entry } = shopAction(tab, row, S, Date.now());
   if (action?.does !== promised) return false;
-  if (promised === 'buy') {
-    spendM(entry.p);
-    take(tab, row);
-  } else if (promised === 'wear') wear(tab, row);
+  if (promised === 'buy') return buy(entry.p, null, () => take(tab, row)) !== null;
+  if (promised === 'wear') wear(tab, row);
   else if (promised === 'takeOff') takeOff(tab, row);
   else return false;
   return true;
 }
 
 /** What is bought is worn at once. */
-function take(tab: GoodsTab, row: GoodsRow): void {
+function take(tab: GoodsTab, row: GoodsRow): GoodsRow {
   if (tab === 'frames') frameGive(row.id, FRAME_DAYS);
   else own(S, tab === 'wings' ? 'clothes' : tab, row.id);
   wear(tab, row);
+  return row;
 }
 
 function wear(tab: GoodsTab, { id, slot }: GoodsRow): void {

@@ -54,12 +54,12 @@ export function renderShop(first?: string): void {
   const stall = $('.stall', root)!;
   const hero = S.hero ?? 'bunny';
   const finish = (bought?: string) => {
-    save();
+    // What was bought is saved already.
     if (bought) {
       sWin();
       confetti();
       toast(`Куплено: ${bought}!`);
-    }
+    } else save();
     topbar();
     host?.onChange();
   };

@@ -3,7 +3,7 @@ import type { WorldMessage } from '../../common/messages/messages';
 import type { ArenaView } from '../../common/messages/sports';
 import { clamp } from '../../common/numbers';
 import { medalsW } from '../../common/plural';
-import { spendM } from '../core/medals';
+import { buy } from '../core/medals';
 import { type ProfileState, S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
@@ -65,8 +65,16 @@ function arBuy(i: number, how: string, step: number): boolean {
   const level = arena.lv[key];
   if (level >= AR_MAX_LEVEL) return false;
   const levels = Math.min(step, AR_MAX_LEVEL - level);
-  if (!(how === 'p' ? payPoints(arena, levels) : payMedals(arCost(level, levels)))) return false;
-  arena.lv[key] = level + levels;
+  const raise = () => {
+    arena.lv[key] = level + levels;
+    return levels;
+  };
+  if (how !== 'p') {
+    const price = arCost(level, levels);
+    return buy(price, `Не хватает медалей: нужно ${price}`, raise) !== null;
+  }
+  if (!payPoints(arena, levels)) return false;
+  raise();
   save();
   return true;
 }
@@ -75,13 +83,6 @@ function payPoints(arena: ArenaRecord, price: number): boolean {
   const isEnough = arena.pts >= price;
   if (isEnough) arena.pts -= price;
   else toast(`Не хватает очков прокачки: нужно ${price}`);
-  return isEnough;
-}
-
-function payMedals(price: number): boolean {
-  const isEnough = S.carrots >= price;
-  if (isEnough) spendM(price);
-  else toast(`Не хватает медалей: нужно ${price}`);
   return isEnough;
 }
 

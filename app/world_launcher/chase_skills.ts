@@ -1,11 +1,10 @@
 import type { WorldHandlers } from '../../common/messages/messages';
 import type { PrepInfo } from '../../common/messages/minigames';
-import { spendM } from '../core/medals';
-import { S, save } from '../core/profile';
+import { buy } from '../core/medals';
+import { S } from '../core/profile';
 import { go } from '../core/router';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
-import { topbar } from '../core/topbar';
 import { onlineObstacle } from './availability';
 import { send } from './visit';
 
@@ -60,13 +59,10 @@ function buyLevel(skill: Skill): void {
   const level = csk()[skill];
   const price = cskCost(level);
   if (level >= CSK_MAXL) return toast('Этот навык уже на максимуме!');
-  if (Math.trunc(S.carrots) < price) return toast(`Не хватает медалей: нужно ${price}`);
-  spendM(price);
-  csk()[skill] = level + 1;
+  const reached = buy(price, `Не хватает медалей: нужно ${price}`, () => ++csk()[skill]);
+  if (!reached) return;
   sWin();
-  save();
-  topbar();
-  toast(`💪 ${CSK_NAME[skill]}: уровень ${level + 1}`);
+  toast(`💪 ${CSK_NAME[skill]}: уровень ${reached}`);
   send({ t: 'prepState', prep: prepInfo() });
 }
 

@@ -1,5 +1,5 @@
 import { FURN_BY_ID } from '../../common/goods/furniture';
-import { addCarrots, spendM } from '../core/medals';
+import { buy } from '../core/medals';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
@@ -9,13 +9,11 @@ import { send, WORLD } from './visit';
 export function buyFurniture(id: string): void {
   const piece = FURN_BY_ID.get(id);
   if (piece) {
-    const missing = piece.p - S.carrots;
-    if (missing > 0) toast(`Не хватает медалей: нужно ещё ${missing}`);
-    else {
-      spendM(piece.p);
-      const stock = addToStock(id, 1);
+    const stock = buy(piece.p, `Не хватает медалей: нужно ещё ${piece.p - S.carrots}`, () => {
       S.furn = [...new Set(S.furn).add(id)];
-      addCarrots(0);
+      return addToStock(id, 1);
+    });
+    if (stock) {
       sWin();
       toast(`🛋️ Куплено: ${piece.n}! В запасе: ${stock}. Ставь в стройке.`);
     }

@@ -9,7 +9,7 @@ import {
 } from '../../common/goods/race_cars';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { RaceView } from '../../common/race_view';
-import { addCarrots, spendM } from '../core/medals';
+import { buy } from '../core/medals';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
@@ -73,21 +73,15 @@ export function tellGarage(): void {
   send({ t: 'raceState', race: raceInfo() });
 }
 
-function payFor(price: number): boolean {
-  const missing = price - S.carrots;
-  if (missing > 0) {
-    toast(`Не хватает медалей: нужно ещё ${grouped.format(missing)}`);
-    return false;
-  }
-  spendM(price);
-  return true;
-}
+/** `give` gives the good news. */
+const sell = (price: number, give: () => string) =>
+  buy(price, `Не хватает медалей: нужно ещё ${grouped.format(price - S.carrots)}`, give);
 
 type Wish = WorldMessage<'raceBuy'>;
 type Win = WorldMessage<'raceWin'>;
 
 /** Each gives the good news, or nothing when there is none. */
-const WISHES: ReadonlyMap<string, (garage: Garage, wish: Wish) => string | undefined> = new Map([
+const WISHES: ReadonlyMap<string, (garage: Garage, wish: Wish) => string | null> = new Map([
   ['car', buyCar],
   ['slot', openSlot],
   ['lvl', raiseLevel],
@@ -100,58 +94,59 @@ export function raceBuy(wish: Wish): boolean {
   const news = WISHES.get(wish.what)?.(raceSt(), wish);
   if (!news) return false;
   if (wish.what === 'sel') save();
-  else {
-    // Saves, and shows what is left.
-    addCarrots(0);
-    sWin();
-  }
+  else sWin();
   toast(news);
   return true;
 }
 
 const carOf = (id: string | null) => RACE_CARS.find(car => car.id === id);
 
-function buyCar(garage: Garage, { id }: Wish): string | undefined {
+function buyCar(garage: Garage, { id }: Wish): string | null {
   const car = carOf(id);
-  if (!car || garage.own.includes(car.id)) return;
+  if (!car || garage.own.includes(car.id)) return null;
   const parked = garage.own.filter(own => carOf(own)?.k === car.k).length;
   if (parked >= garage.slots[car.k]) {
     toast('В гараже нет свободного места — сначала открой новое место 🔒');
-    return;
+    return null;
   }
-  if (!payFor(car.p)) return;
-  garage.own.push(car.id);
-  garage.sel[car.k] = car.id;
-  return `🎉 ${car.n} теперь в твоём гараже!`;
+  return sell(car.p, () => {
+    garage.own.push(car.id);
+    garage.sel[car.k] = car.id;
+    return `🎉 ${car.n} теперь в твоём гараже!`;
+  });
 }
 
-function openSlot({ slots }: Garage, { kind }: Wish): string | undefined {
+function openSlot({ slots }: Garage, { kind }: Wish): string | null {
   const known = RACE_KIND_IDS.find((each): each is RaceKind => each === kind);
-  if (!known) return;
-  const open = slots[known];
-  if (open >= MOST_SLOTS || !payFor(GARAGE_SLOT_P[open]!)) return;
-  slots[known] = open + 1;
-  return '🔓 В гараже открыто новое место!';
+  if (!known || slots[known] >= MOST_SLOTS) return null;
+  return sell(GARAGE_SLOT_P[slots[known]]!, () => {
+    slots[known]++;
+    return '🔓 В гараже открыто новое место!';
+  });
 }
 
-function raiseLevel({ own, pl }: Garage, { id }: Wish): string | undefined {
+function raiseLevel({ own, pl }: Garage, { id }: Wish): string | null {
   const car = carOf(id);
-  if (!car || !own.includes(car.id) || raceLvl(car.id) >= TOP_CAR_LEVEL) return;
-  if (!payFor(raceUpCost(car.id))) return;
-  pl[car.id] = (pl[car.id] ?? 0) + 1;
-  return `⚡ ${car.n}: уровень ${raceLvl(car.id)}!`;
+  if (!car || !own.includes(car.id) || raceLvl(car.id) >= TOP_CAR_LEVEL) return null;
+  return sell(raceUpCost(car.id), () => {
+    pl[car.id] = (pl[car.id] ?? 0) + 1;
+    return `⚡ ${car.n}: уровень ${raceLvl(car.id)}!`;
+  });
 }
 
-function buyTurbo(garage: Garage, { pack }: Wish): string | undefined {
+function buyTurbo(garage: Garage, { pack }: Wish): string | null {
   const chosen = TURBO_PACKS[Number(pack ?? Number.NaN)];
-  if (!chosen || !payFor(chosen[1])) return;
-  garage.turbo = Math.min(99, garage.turbo + chosen[0]);
-  return `🚀 +${chosen[0]} турбо! Теперь у тебя ${garage.turbo}.`;
+  if (!chosen) return null;
+  const [count, price] = chosen;
+  return sell(price, () => {
+    garage.turbo = Math.min(99, garage.turbo + count);
+    return `🚀 +${count} турбо! Теперь у тебя ${garage.turbo}.`;
+  });
 }
 
-function selectCar({ own, sel }: Garage, { id }: Wish): string | undefined {
+function selectCar({ own, sel }: Garage, { id }: Wish): string | null {
   const car = carOf(id);
-  if (!car || !own.includes(car.id)) return;
+  if (!car || !own.includes(car.id)) return null;
   sel[car.k] = car.id;
   return `Выбрано: ${car.n}`;
 }

@@ -10,7 +10,6 @@ interface World {
   run(seconds: number): void;
   P: { pos: { x: number; y: number; z: number } };
   PREP: { runOn: boolean };
-  hero: { sprint: boolean };
   MG: {
     s: { phase: string; arena: number; realN: number; catchers: string[]; bots: { id: string; x: number }[] };
   };
@@ -42,11 +41,7 @@ test('a child trains on the treadmill and plays a chase with bots', { timeout: 1
   await expect.poll(() => upgrade.textContent(), SLOW).toContain('Нужно ещё 350 медалей');
   expect(await savedProfile(page)).toMatchObject({ carrots: 50, csk: { run: 1 } });
   await run(room, 1);
-  const training = () =>
-    room.evaluate(() => [__world.PREP.runOn, __world.P.pos.x, __world.hero.sprint] as const);
-  expect(await training()).toEqual([true, 9, true]);
-  await run(room, 3);
-  expect(await training()).toEqual([true, 9, false]);
+  expect(await room.evaluate(() => [__world.PREP.runOn, __world.P.pos.x])).toEqual([true, 9]);
   await room.locator('.cm-x').click();
   await run(room, 0.1);
   expect(await room.evaluate(() => __world.PREP.runOn)).toBe(false);

@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
 import { SLOW, savedProfile, worldOf } from './play';
@@ -44,6 +45,32 @@ test('the mirror stays while skins are tried on, however quickly', async () => {
   expect(page.frames()).toHaveLength(2);
 });
 
+/** Children hold phones upright and sideways. */
+const SCREENS = ['844x390', '740x360', '667x375', '1024x600', '360x640', '390x844', '1280x800'];
+
+/** What is needed to buy the chosen thing, as far as it is not whole in sight. */
+const outOfSight = (page: Page) =>
+  page.evaluate(() => {
+    const isWhole = (part: Element) => {
+      const { left, right, top, bottom } = part.getBoundingClientRect();
+      const corners = [left + 12, right - 12].flatMap(x => [top + 12, bottom - 12].map(y => [x, y] as const));
+      return corners.every(([x, y]) => {
+        const seen = document.elementFromPoint(x, y);
+        // Before the hero lies what is said beside him.
+        return part.contains(seen) || (part.matches('.mirror') && seen?.closest('.mirror-over'));
+      });
+    };
+    const parts = [
+      '.shop-close',
+      '.mirror',
+      '.ware-info > b',
+      '.ware-info .btn',
+      '.ware-info .price',
+      '.ware',
+    ];
+    return parts.filter(part => ![...document.querySelectorAll(`.wshop ${part}`)].some(isWhole));
+  });
+
 test('what is bought at the stall of the island is worn there at once', async () => {
   const page = await game.open({
     profile: { ...PLAYED, carrots: 7000 },
@@ -55,7 +82,17 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await world.evaluate(`(({ P, W, run }) => { P.pos.copy(W.shop).z += 1.4; run(0.3); })(__world)`);
   await world.waitForSelector('#acthint:has-text("Открыть лавку")', SLOW);
   await page.keyboard.press('e');
-  await page.click('.wshop [data-tab="wings"]');
+  for (const [tab, ware] of [
+    ['wardrobe', '[data-garment="pigtails"]'],
+    ['wings', '[data-ware="goldwings"]'],
+  ] as const)
+    for (const screen of SCREENS) {
+      const [width = 0, height = 0] = screen.split('x').map(Number);
+      await page.setViewportSize({ width, height });
+      await page.click(`.wshop [data-tab="${tab}"]`);
+      await page.click(`.wshop ${ware}`);
+      expect(await outOfSight(page), `${tab} at ${screen}`).toEqual([]);
+    }
   expect(await world.evaluate('__world.paused')).toBe(true);
   await page.click('[data-ware="wings"]');
   await page.getByRole('button', { name: 'Купить за 7000' }).click();

@@ -33,9 +33,15 @@ const POSES: Record<HeroId, Pose> = {
 };
 const AT_EASE: Pose = { clip: 'idle', moment: 0.2, turn: 0.32 };
 
-/** Middle and half height of the picture. All faces are equally large in the portraits, whatever is on the heads. */
+/** Middle and half height of the picture. A portrait's circle holds the whole head, with ears, bun or helmet. */
 const FRAMES = {
-  portrait: { default: [1.46, 0.54], bunny: [1.56, 0.54], rubi: [1.16, 0.62] },
+  portrait: {
+    default: [1.46, 0.54],
+    bunny: [1.81, 0.85],
+    gym: [1.56, 0.61],
+    rubi: [1.04, 0.71],
+    fire: [1.5, 0.61],
+  },
   full: { default: [0.97, 1.07], fire: [1.02, 1.12], bunny: [1.26, 1.36], rubi: [0.86, 0.96] },
 } as const;
 

@@ -114,11 +114,8 @@ export interface Place {
   runsByStick?: true;
   /** Holds the hero: one that stands still can fall, one that is carried goes where `carry` takes it. */
   hold?(): 'still' | 'carried' | null;
-  /**
-   * What the hero does while it stands still: the name of a clip, or null for nothing special. It runs or sprints on a
-   * treadmill.
-   */
-  clip?(): 'dance' | 'run' | 'sprint' | 'jump' | 'drive' | 'idle' | 'sit' | null;
+  /** What the hero does while it stands still: the name of a clip, or null for nothing special. It runs on a treadmill. */
+  clip?(): 'dance' | 'run' | 'jump' | 'drive' | 'idle' | 'sit' | null;
   /** The hero may neither ride nor fly now. In games he never may. */
   barsRiding?(): boolean;
   /** Mounts and wings carry no higher than this. Elsewhere they rise a good way above the start. */

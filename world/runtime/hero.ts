@@ -102,10 +102,10 @@ function fly(dt: number): void {
 
 function animateHero(speed: number, dt: number): void {
   const clip = place.clip?.() ?? null;
-  const isOnTreadmill = clip === 'run' || clip === 'sprint';
+  const isOnTreadmill = clip === 'run';
   playerMoving = P.onGround && (isOnTreadmill || Math.hypot(P.vel.x, P.vel.z) > 0.5);
   if (playerMoving) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
-  heroAvatar.sprint = clip === 'sprint' || isRunning();
+  heroAvatar.sprint = isRunning();
   heroAvatar.jetOn = event.jetOn;
   const standing = playerMoving || !P.onGround ? null : clip;
   heroAvatar.anim = MOUNT.on ? 'sit' : standing;

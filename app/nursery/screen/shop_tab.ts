@@ -3,7 +3,6 @@ import { fmtM } from '../../core/medals';
 import { onPress } from '../../core/page';
 import { S } from '../../core/profile';
 import { redraw } from '../../core/redraw';
-import { topbar } from '../../core/topbar';
 import { linesLeft, NU_EGG, owns } from '../arrivals';
 import { NU_LINES, NU_PREM } from '../lines';
 import { buyEgg, buyRare, nuS } from '../nursery';
@@ -42,15 +41,12 @@ export function nuShop(tab: HTMLElement, show: (pet: NurseryPet) => void): void 
   onPress(tab, '[data-do="egg"]', () => {
     const pet = buyEgg();
     if (!pet) return;
-    topbar();
     show(pet);
     showHatched(pet);
   });
   onPress(tab, '.nu-rare [data-do]', button => {
     const pet = buyRare(button.dataset['do']!);
-    if (!pet) return;
-    topbar();
-    show(pet);
+    if (pet) show(pet);
   });
 }
 

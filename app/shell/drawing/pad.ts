@@ -1,8 +1,8 @@
 import { html, type Markup } from '../../../common/html';
-import { addCarrots, spendM } from '../../core/medals';
+import { buy } from '../../core/medals';
 import { ignoreSecondTap } from '../../core/motion';
 import { $, el, fill, onPress } from '../../core/page';
-import { S, save } from '../../core/profile';
+import { S } from '../../core/profile';
 import { CUR, curW, TH } from '../../core/themes';
 import { sWin } from '../../core/tones';
 import './pad.css';
@@ -107,11 +107,7 @@ export function makePad(container: HTMLElement, options: PadOptions): void {
     line.scrollIntoView?.({ block: 'nearest' });
     onPress(line, '.buy', () => {
       // Medals may have been spent since the offer was made.
-      if (S.carrots < price) return offer({ id, name, price, select });
-      spendM(price);
-      S.unlocked.push(id);
-      save();
-      addCarrots(0);
+      if (!buy(price, null, () => S.unlocked.push(id))) return offer({ id, name, price, select });
       sWin();
       select();
       note('Ура! Теперь это твоё!');

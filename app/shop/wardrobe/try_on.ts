@@ -2,7 +2,7 @@ import { type GarmentCategory, WR, WR_BASE } from '../../../common/goods/garment
 import { lookUnderOutfit } from '../../../common/goods/headwear';
 import type { HeroId } from '../../../common/heroes';
 import type { Look } from '../../../common/look';
-import { spendM } from '../../core/medals';
+import { buy } from '../../core/medals';
 import { S } from '../../core/profile';
 import { garmentKey, garmentOf, wrOwned } from './garment_rules';
 
@@ -17,8 +17,8 @@ const GARMENT_OF: { readonly [key in ColorKey]?: GarmentCategory } = {
 
 /**
  * What the hero wears before the mirror: a copy of the saved look with everything tried on. Where it has no word, the
- * hero's own clothes show. Of a try only what the child owns is saved, one key at a time; who changes the profile
- * here saves it.
+ * hero's own clothes show. Of a try only what the child owns is saved, one key at a time; but for a
+ * purchase, who changes the profile here saves it.
  */
 export class TryOn {
   look: Look;
@@ -63,12 +63,14 @@ export class TryOn {
 
   /** False when there is nothing to buy (a gift may have come meanwhile), or too few medals. */
   buy(category: GarmentCategory, id: string): boolean {
-    const price = garmentOf(category, id)?.p ?? 0;
-    if (wrOwned(this.hero, category, id) || S.carrots < price) return false;
-    spendM(price);
-    S.wardrobe = [...(S.wardrobe ?? []), garmentKey(category, id)];
-    keep(category, id);
-    return true;
+    const garment = garmentOf(category, id);
+    if (!garment || wrOwned(this.hero, category, id)) return false;
+    const bought = buy(garment.p, null, () => {
+      S.wardrobe = [...(S.wardrobe ?? []), garmentKey(category, id)];
+      keep(category, id);
+      return garment;
+    });
+    return bought !== null;
   }
 
   reset(): void {

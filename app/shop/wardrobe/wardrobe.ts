@@ -14,7 +14,7 @@ import { type ColorKey, TryOn } from './try_on';
 
 /**
  * The profile has changed: the shop saves it, redraws the top bar and tells the world. With the name of what was
- * bought it celebrates too.
+ * bought, and saved by that, it celebrates.
  */
 type Finish = (bought?: string) => void;
 

@@ -9,7 +9,6 @@ import type { Place } from '../../core/place';
 import { P } from '../../core/player';
 import type { Target } from '../../core/target';
 import { QUEUE } from '../../net/team_queue';
-import { isSprinting, tickGain } from './gain';
 import { genPrep } from './ground';
 import { COACH, GOAL, PREP_STATIONS, STATION_KEYS } from './layout';
 import { buildPrepRoom, tickRoom } from './room';
@@ -65,11 +64,10 @@ export const place: Place = {
   begin: ({ prep }) => prepApply(prep),
   hears: { prepState: ({ prep }) => prepApply(prep) },
   hold: () => (PREP.runOn ? 'carried' : null),
-  clip: () => (PREP.runOn ? (isSprinting() ? 'sprint' : 'run') : null),
+  clip: () => (PREP.runOn ? 'run' : null),
   tick(dt) {
     tickTreadmill(dt);
     tickRoom(dt);
-    tickGain(dt);
   },
   target: prepTarget,
   goals: () => [

@@ -5,7 +5,6 @@ import { setCam } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
 import { P, placeAt } from '../../core/player';
 import { emitSparkle } from '../../drawing/sparkles';
-import { isSprinting, showGain } from './gain';
 import { PREP_STATIONS, type Station } from './layout';
 import { prepBoard } from './room';
 
@@ -27,12 +26,9 @@ export const PREP = {
 export const isTrainingAt = (station: Station): boolean => menuFor === TAG && PREP.cur === station;
 
 export function prepApply(info: PrepInfo | null): void {
-  const before = PREP.info;
   PREP.info = info;
   prepBoard(info);
-  const { cur } = PREP;
-  if (menuFor === TAG && cur) prepSkillMenu(cur);
-  if (cur && before && info && info.lv[cur] > before.lv[cur]) showGain(cur);
+  if (menuFor === TAG && PREP.cur) prepSkillMenu(PREP.cur);
 }
 
 export function prepSkillMenu(station: Station): void {
@@ -85,6 +81,6 @@ export function tickTreadmill(dt: number): void {
   PREP.runOn = isTrainingAt('run');
   if (!PREP.runOn) return;
   keepOnBelt();
-  if (Math.random() < (isSprinting() ? 60 : 14) * dt)
+  if (Math.random() < 14 * dt)
     emitSparkle(BELT.x + Math.random() * 1.2 - 0.6, 2.1, 8.4, '#FFFFFF', 0.25, 0.5, 0, 0.6);
 }
