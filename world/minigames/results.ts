@@ -1,20 +1,22 @@
 import { html } from '../../common/html';
 import { medalOf } from '../../common/medal';
-import { $, addBefore, fill, onTap } from '../core/hud';
+import { $, addTo, fill, onTap } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
-import { lookBeside } from '../view/free_part';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
+
+/** Pixels around the own row. */
+const RING = 4;
 
 const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
 
 export function startResults(again: () => void): void {
-  addBefore(
-    'lower',
+  addTo(
+    'side',
     html`<section id="campover" class="panel gamebox" role="status" hidden>
       <h2></h2>
-      <div class="co-rows"></div>
+      <div class="co-rows gb-body"></div>
       <div class="co-lv gb-row"></div>
       <div class="gb-row">
         <button type="button" class="co-again big">Играть ещё раз</button>
@@ -26,6 +28,15 @@ export function startResults(again: () => void): void {
   onTap(part('again'), again);
   onTap(part('isl'), toIsland);
   onTap(part('exit'), leaveZone);
+  // When the phone is turned, too.
+  new ResizeObserver(showOwnRow).observe(part('rows'));
+}
+
+/** The winner stays in sight where there is room for both. */
+function showOwnRow(): void {
+  const rows = part('rows');
+  const own = rows.querySelector<HTMLElement>('.own');
+  rows.scrollTop = own ? Math.max(0, own.offsetTop + own.offsetHeight + RING - rows.clientHeight) : 0;
 }
 
 export function hideResults(): void {
@@ -48,7 +59,6 @@ interface Results {
 
 export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
-  lookBeside($('campover'));
   $('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),
@@ -62,7 +72,7 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
-  part('rows').querySelector('.own')?.scrollIntoView({ block: 'nearest' });
+  showOwnRow();
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
   part('lv').querySelector('button')?.classList.add('big');

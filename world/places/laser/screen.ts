@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../common/html';
 import { clockText } from '../../../common/numbers';
 import { holdKey } from '../../core/controls';
-import { $, addBefore, fill, onTap, setText } from '../../core/hud';
+import { $, addCover, addTo, fill, onTap, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
 import '../../minigames/boxes.css';
 import { showBanner, startBanner } from '../../minigames/countdown';
@@ -12,14 +12,12 @@ import { LT_TEAM_COLORS, LT_TEAM_NAMES } from './state';
 export function ltBuildUi(fire: () => void): void {
   const pill = (team: 0 | 1) =>
     html`<span class="lt-pill" style="background:${LT_TEAM_COLORS[team]}dd"><b></b><small>${LT_TEAM_NAMES[team]}</small></span>`;
-  addBefore(
-    'lower',
-    html`<div id="lttop"><div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div><div id="ltst"></div></div>
-    <button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>
-    <div id="ltpn" hidden></div>`,
-  );
+  addTo('score', html`<div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div>`);
+  addTo('notes', html`<div id="ltst"></div>`);
+  addTo('right', html`<button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>`);
+  addCover(html`<div id="ltpn" hidden></div>`);
   startBanner();
-  for (const id of ['buildb', 'crysp', 'questb', 'notes']) $(id).hidden = true;
+  for (const id of ['buildb', 'crysp', 'questb', 'quest']) $(id).hidden = true;
   $('ltfire').hidden = $('touch').hidden;
   // Held like the key, it fires on.
   holdKey($('ltfire'), 'KeyF', fire);
