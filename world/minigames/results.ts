@@ -6,9 +6,6 @@ import { fmtTenths } from '../core/tenths';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
-/** Pixels around the own row. */
-const RING = 4;
-
 const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
 
 export function startResults(again: () => void): void {
@@ -28,15 +25,6 @@ export function startResults(again: () => void): void {
   onTap(part('again'), again);
   onTap(part('isl'), toIsland);
   onTap(part('exit'), leaveZone);
-  // When the phone is turned, too.
-  new ResizeObserver(showOwnRow).observe(part('rows'));
-}
-
-/** The winner stays in sight where there is room for both. */
-function showOwnRow(): void {
-  const rows = part('rows');
-  const own = rows.querySelector<HTMLElement>('.own');
-  rows.scrollTop = own ? Math.max(0, own.offsetTop + own.offsetHeight + RING - rows.clientHeight) : 0;
 }
 
 export function hideResults(): void {
@@ -53,7 +41,7 @@ interface Results {
   best: number | undefined;
   canStart: boolean;
   buttons: readonly OwnButton[] | undefined;
-  /** Told to whoever cannot start. */
+  /** Told to whoever cannot start, if not the usual. */
   wait?: string | undefined;
 }
 
@@ -72,11 +60,11 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
-  showOwnRow();
+  part('rows').scrollTop = 0;
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
   part('lv').querySelector('button')?.classList.add('big');
-  if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
+  if (!canStart || buttons?.length === 0) part('lv').append(wait ?? 'Ждём, когда хозяин игры начнёт снова.');
 }
 
 const bestLine = (time: number, best: number | undefined) =>

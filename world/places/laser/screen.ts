@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../common/html';
 import { clockText } from '../../../common/numbers';
 import { holdKey } from '../../core/controls';
-import { $, addCover, addTo, fill, onTap, setText } from '../../core/hud';
+import { $, addTo, fill, onTap, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
 import '../../minigames/boxes.css';
 import { showBanner, startBanner } from '../../minigames/countdown';
@@ -15,7 +15,7 @@ export function ltBuildUi(fire: () => void): void {
   addTo('score', html`<div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div>`);
   addTo('notes', html`<div id="ltst"></div>`);
   addTo('right', html`<button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>`);
-  addCover(html`<div id="ltpn" hidden></div>`);
+  addTo('side', html`<section id="ltpn" class="panel gamebox" role="status" hidden></section>`);
   startBanner();
   for (const id of ['buildb', 'crysp', 'questb', 'quest']) $(id).hidden = true;
   $('ltfire').hidden = $('touch').hidden;
@@ -50,9 +50,9 @@ let shown = '';
 export function showPanel(content: Markup | null, again?: () => void): void {
   const card =
     content &&
-    html`<section role="status">${content}
-      ${again && html`<button type="button" class="on lt-again">🔫 Ещё бой</button>`}
-      <button type="button" class="lt-exit">Выйти</button></section>`;
+    html`${content}<div class="gb-row">
+      ${again && html`<button type="button" class="big lt-again">🔫 Ещё бой</button>`}
+      <button type="button" class="lt-exit">Выйти</button></div>`;
   const text = card?.text ?? '';
   if (text === shown) return;
   shown = text;

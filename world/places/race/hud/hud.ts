@@ -22,7 +22,7 @@ let progressOf: Buttons['progressOf'];
 export function startRaceHud(buttons: Buttons): void {
   progressOf = buttons.progressOf;
   startBanner();
-  addTo('notes', html`<div id="racehud" class="pill"></div>`);
+  addTo('score', html`<div id="racehud" class="pill"></div>`);
   addTo(
     'right',
     html`<button type="button" id="turbob" aria-label="Турбо" hidden>🚀</button>
