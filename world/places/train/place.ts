@@ -17,7 +17,6 @@ import { buildTrainHall } from './ground';
 import { GYM, GYM_STATIONS } from './gym';
 import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
-import './train.css';
 import { gymTick } from './training';
 
 let machines: Machines;
