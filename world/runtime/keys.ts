@@ -5,6 +5,7 @@ import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
 import { menuKey } from '../core/list_menu';
+import { closePanel } from '../core/panels';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
@@ -29,9 +30,9 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (menuKey(code) || place.key?.(code, repeat)) return;
+  if (menuKey(code) || (code === 'Escape' && closePanel()) || place.key?.(code, repeat)) return;
   keyState[code] = true;
-  if (code === 'Escape') leaveZone();
+  if (code === 'Escape') stepBack();
   if (code === 'KeyF') useTool();
   if (repeat) return;
   if (code === 'Space') askForJump();
@@ -43,6 +44,12 @@ export function keyDown(code: string, repeat: boolean): void {
   if (code === 'KeyB') toggleBuild();
   const digit = /^Digit(\d)$/.exec(code)?.[1];
   if (digit) chooseByDigit((Number(digit) + 9) % 10);
+}
+
+/** What is open over the world is closed already. */
+function stepBack(): void {
+  if (buildMode) toggleBuild();
+  else leaveZone();
 }
 
 /** The first is 0. */

@@ -13,7 +13,7 @@ let next = 0;
 let shown = 0;
 
 export function startDanger(): void {
-  addBefore('lower', html`<div id="danger"></div>`);
+  addBefore('screen', html`<div id="danger"></div>`);
 }
 
 /** The heart beats faster, and the picture's edge glows, as the nearest catcher comes. Called every frame. */

@@ -13,12 +13,10 @@ import { sparkBurst } from '../../drawing/sparks';
 import { arAnimTick } from '../../fighting/blows';
 import { dressFighter, rankOf } from '../../fighting/gear';
 import { arApplyCfg, progress } from '../../fighting/progress';
-import { lookBeside } from '../../view/free_part';
 import { buildTrainHall } from './ground';
 import { GYM, GYM_STATIONS } from './gym';
 import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
-import './train.css';
 import { gymTick } from './training';
 
 let machines: Machines;
@@ -44,7 +42,6 @@ export const place: Place = {
   carry: dt => gymTick(machines, dt),
   tick() {
     dressFighter(heroAvatar, progress.lv);
-    lookBeside(GYM.open ? $('campmenu') : null);
   },
   target: gymActTarget,
   hold: () => (GYM.open ? 'carried' : null),
