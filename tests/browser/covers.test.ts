@@ -129,6 +129,11 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
     },
   ],
   ['egg1', WALK],
+  ['farm', WALK],
+  ['park', WALK],
+  ['nursery', WALK],
+  ['prep', WALK],
+  ['train', WALK],
 ];
 
 /** Holds each of these. */
