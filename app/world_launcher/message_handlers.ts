@@ -73,8 +73,9 @@ export const HANDLERS: WorldHandlers = {
     if (!WORLD) return;
     const { mode, zone, toast: notice } = changeZone(WORLD.mode, wish, moment());
     WORLD.mode = mode;
-    if (notice) toast(notice);
     loadZone(zone);
+    // For the page that comes: the old one is gone.
+    if (notice) toast(notice);
   },
   roomCode({ code }) {
     if (!WORLD || !code) return;

@@ -2,7 +2,7 @@ import { schoolQ, worldQ } from '../content/school/school_quiz';
 import { $, onPress } from '../core/page';
 import { stopSpeak } from '../core/speech';
 import { renderQ } from '../quiz/quiz';
-import { focusWorld, send } from './visit';
+import { focusWorld, send, WORLD } from './visit';
 
 const overlay = () => $('.worldwrap > .wq');
 
@@ -24,6 +24,8 @@ export function useOverlay(): OverlayUse | null {
   const use = ++uses;
   const card = $('.wq-in', layer)!;
   layer.hidden = false;
+  // The game behind it hears neither keys nor presses.
+  if (WORLD) WORLD.frame.inert = true;
   layer.scrollTop = 0;
   return { card, lasts: () => use === uses && card.isConnected };
 }
@@ -50,17 +52,16 @@ export function clearQuestion(): void {
   const layer = overlay();
   if (!layer) return;
   layer.hidden = true;
+  if (WORLD) WORLD.frame.inert = false;
   $('.wq-in', layer)?.replaceChildren();
 }
 
-/** The child would rather play on. */
-export function closeQuestion(): void {
+/** Its ✕, and Escape. */
+export function cancelQuestion(): void {
   stopSpeak();
   clearQuestion();
   send({ t: 'answer', cancel: 1 });
   focusWorld();
 }
 
-export function wireQuestionOverlay(wrap: HTMLElement): void {
-  onPress(wrap, '.wq-x', closeQuestion);
-}
+export const wireQuestionOverlay = (wrap: HTMLElement): void => onPress(wrap, '.wq-x', cancelQuestion);

@@ -405,6 +405,20 @@ test('a closed question is dropped, and its late result does not answer the next
   expect(sent).toHaveLength(2);
 });
 
+test('the game hears nothing while a question lies over it, and Escape closes the question', () => {
+  const frame = $('.worldframe')!;
+  const press = (code: string) =>
+    document.body.dispatchEvent(new KeyboardEvent('keydown', { code, bubbles: true }));
+  post('ask');
+  expect(frame.inert).toBe(true);
+  press('KeyW');
+  press('Escape');
+  expect(sent).toEqual([{ from: 'game', t: 'answer', cancel: 1 }]);
+  expect([frame.inert, $('.wq')?.hidden]).toEqual([false, true]);
+  press('Escape');
+  expect(sent[1]).toMatchObject({ t: 'key', code: 'Escape' });
+});
+
 test('a world that does not start says why and can be tried again', () => {
   vi.advanceTimersByTime(14_900);
   expect($('.wfail')).toBeNull();

@@ -14,7 +14,7 @@ import { settleMoves } from './furniture';
 import { HANDLERS } from './message_handlers';
 import { ALONE, changeZone, joinShared } from './network_mode';
 import { noticesInWorld } from './notices';
-import { closeQuestion, questionOpen, wireQuestionOverlay } from './question_overlay';
+import { cancelQuestion, questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD, type WorldVisit } from './visit';
 import './world.css';
 import { loadZone } from './zone_page';
@@ -86,7 +86,7 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
 /** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */
 function forwardKey(event: KeyboardEvent): void {
   if (questionOpen()) {
-    if (event.type === 'keydown' && event.code === 'Escape') closeQuestion();
+    if (event.type === 'keydown' && event.code === 'Escape') cancelQuestion();
     return;
   }
   if (SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail')) return;

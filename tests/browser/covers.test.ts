@@ -129,6 +129,11 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
     },
   ],
   ['egg1', WALK],
+  ['farm', WALK],
+  ['park', WALK],
+  ['nursery', WALK],
+  ['prep', WALK],
+  ['train', WALK],
 ];
 
 /** Holds each of these. */
@@ -167,13 +172,12 @@ async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
     time: new Date(MORNING),
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
-  const first = places[0]![0];
-  await page.click(`[data-game="${first}"]`);
+  await page.click('[data-game="bridge"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
-  let world = await worldOf(page, first);
+  let world = await worldOf(page, 'bridge');
   const faults: string[] = [];
   for (const [zone, looks] of places) {
-    if (zone !== first) world = await travel(page, world, zone);
+    if (zone !== 'bridge') world = await travel(page, world, zone);
     // The child has chosen how to hold the phone.
     await world.evaluate(() => document.querySelector<HTMLElement>('#rotate button')?.click());
     for (const [phase, look] of Object.entries(looks)) {

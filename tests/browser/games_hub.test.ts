@@ -101,7 +101,7 @@ test('without the shared island a child has the own one, with its buildings', LO
   });
   await page.click('[data-game="island"]');
   await expect
-    .poll(() => page.evaluate('notices'), SLOW)
+    .poll(async () => (await worldOf(page)).evaluate('notices').catch(() => []), SLOW)
     .toContain('Нет связи с общим островом — играем одни. Строить можно где угодно!');
   await expect
     .poll(

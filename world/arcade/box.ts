@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addBefore, onTap } from '../core/hud';
+import { $, addCover, onTap } from '../core/hud';
 import './arcade.css';
 import { HEIGHT, WIDTH } from './game';
 import { startStick } from './stick';
@@ -22,8 +22,7 @@ export interface Box {
 }
 
 export function arcBuild({ key, click, close, repeats }: Controls): Box {
-  addBefore(
-    'touch',
+  addCover(
     html`<div id="arcade" hidden><div id="arcpanel">
       <header><b id="arctitle"></b><span id="arcstatus" role="status"></span>
         <button type="button" id="arcx" aria-label="Выйти">✕</button></header>

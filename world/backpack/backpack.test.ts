@@ -31,7 +31,7 @@ const campfire = {} as NonNullable<Place['campfire']>;
 const visit = (place: Partial<Place>) => openPlace({ ground() {}, ...place });
 
 beforeEach(() => {
-  document.body.innerHTML = `<i id="quest"></i><i id="msg"></i><i id="gearbar"></i><i id="useb"></i>
+  document.body.innerHTML = `<i id="notes"></i><i id="msg"></i><i id="gearbar"></i><i id="useb"></i>
     <div id="campmenu" hidden></div>`;
   localStorage.clear();
   posted.mockClear();

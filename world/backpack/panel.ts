@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addBefore, fill, onTap, showMsg } from '../core/hud';
+import { $, addTo, fill, onTap, showMsg } from '../core/hud';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
@@ -21,7 +21,7 @@ export function startBackpack(): void {
   try {
     isFolded = localStorage.getItem(FOLD_KEY) === '1';
   } catch {}
-  addBefore('quest', html`<div id="inv"></div>`);
+  addTo('notes', html`<div id="inv"></div>`);
   invShow();
 }
 

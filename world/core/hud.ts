@@ -29,9 +29,21 @@ function parse({ text }: Markup): DocumentFragment {
   return parsed;
 }
 
-/** A place brings its own parts of the page: they stand before one of the shared ones. */
+/** A place brings its own parts of the page: they stand before a shared one, or in an area. */
 export function addBefore(id: string, markup: Markup): void {
   $(id).before(parse(markup));
+}
+
+/** Where on the screen it belongs; styles/screen.css tells who stands where. */
+type Area = 'score' | 'notes' | 'middle' | 'right' | 'side' | 'screen';
+
+export function addTo(area: Area, markup: Markup): void {
+  $(area).append(parse(markup));
+}
+
+/** Over all of it, as a dialog that waits for an answer. */
+export function addCover(markup: Markup): void {
+  document.body.append(parse(markup));
 }
 
 export function fill(element: HTMLElement, markup: Markup): void {

@@ -1,7 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { html } from '../../common/html';
-import { closeMenu, type MenuRow, menuFor, menuKey, openMenu } from './list_menu';
+import { type MenuRow, menuFor, menuKey, openMenu } from './list_menu';
+import { closePanel } from './panels';
 
 vi.mock('./sfx', () => ({ sfx: () => {} }));
 
@@ -12,8 +13,8 @@ const press = (i: number, detail = 1) =>
   panel().querySelectorAll('.cm-row')[i]?.dispatchEvent(new MouseEvent('click', { detail }));
 
 beforeEach(() => {
+  closePanel();
   document.body.innerHTML = '<div id="campmenu" hidden></div>';
-  closeMenu();
 });
 
 test('a menu takes the place of the one before, and stays until it is closed', () => {

@@ -1,6 +1,7 @@
 import { type HtmlValue, html } from '../../common/html';
 import { $, fill, onTap } from './hud';
 import './list_menu.css';
+import { closePanel, openPanel } from './panels';
 import { sfx } from './sfx';
 
 /** One choice. Its texts are escaped unless the `html` tag made them. */
@@ -36,7 +37,6 @@ export function openMenu(title: HtmlValue, rows: readonly MenuRow[], tag: string
   const isRenewed = menuFor === tag;
   const scrolled = panel.scrollTop;
   const chosen = buttons().indexOf(document.activeElement as HTMLButtonElement);
-  menuFor = tag;
   const isFarm = tag === 'farm';
   panel.classList.toggle('cm-farm', isFarm);
   panel.classList.toggle('cm-in', isFarm && !isOpen);
@@ -45,7 +45,10 @@ export function openMenu(title: HtmlValue, rows: readonly MenuRow[], tag: string
     html`<header class="cm-h"><b>${title}</b>
     <button type="button" class="cm-x" aria-label="Закрыть">✕</button></header>${rows.map(rowMarkup)}`,
   );
-  panel.hidden = false;
+  openPanel(panel, () => {
+    menuFor = null;
+  });
+  menuFor = tag;
   onTap(panel.querySelector<HTMLElement>('.cm-x')!, closeMenu);
   for (const button of panel.querySelectorAll<HTMLElement>('.cm-row')) {
     button.addEventListener('click', ({ detail }) => {
@@ -65,8 +68,7 @@ function rowMarkup({ ic, img, pet, col, n, sub, off }: MenuRow, i: number): Html
 }
 
 export function closeMenu(): void {
-  $('campmenu').hidden = true;
-  menuFor = null;
+  closePanel($('campmenu'));
 }
 
 /** The close button first, then the rows that can be chosen. */

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addBefore, setText } from './hud';
+import { $, addTo, setText } from './hud';
 import './nav_arrow.css';
 import { orbitYaw } from './orbit';
 import { P } from './player';
@@ -32,6 +32,6 @@ export function showArrow(): void {
 }
 
 function build(): HTMLElement {
-  addBefore('quest', html`<div id="navarrow"><i>⬆</i><span></span><b></b></div>`);
+  addTo('notes', html`<div id="navarrow"><i>⬆</i><span></span><b></b></div>`);
   return $('navarrow');
 }

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addBefore, onTap, setText } from '../core/hud';
+import { $, addBefore, addTo, onTap, setText } from '../core/hud';
 import { questPanelShow } from '../core/quest_panel';
 import { padsIncome } from './economy';
 import { EGG_WORLDS } from './egg_worlds';
@@ -19,8 +19,8 @@ export function showFarmParts(): void {
     'questb',
     html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span><span id="farmnote"></span></div>`,
   );
-  addBefore(
-    'quest',
+  addTo(
+    'notes',
     html`<div id="farmbuttons">
       <button type="button" id="eggpets">🐾 Питомцы</button>
       <button type="button" id="eggindex">📖 Индекс</button>

@@ -1,6 +1,6 @@
 import { html } from '../../common/html';
 import type { Goal } from '../core/goal';
-import { $, addBefore, onTap, setText, showMsg } from '../core/hud';
+import { $, addTo, onTap, setText, showMsg } from '../core/hud';
 import { orbitYaw } from '../core/orbit';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
@@ -38,8 +38,8 @@ export function guidePoint(goal: Goal): void {
 }
 
 function build(): void {
-  addBefore(
-    'quest',
+  addTo(
+    'notes',
     html`<button type="button" id="guidearrow" title="Нажми, чтобы убрать стрелку"><i>⬆</i><em>—</em><b></b></button>`,
   );
   onTap($('guidearrow'), guideClear);

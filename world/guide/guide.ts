@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import { type ZoneId, zoneFacts } from '../../common/zones';
-import { $, addBefore, onTap } from '../core/hud';
-import { menuFor } from '../core/list_menu';
+import { $, addTo, onTap } from '../core/hud';
+import { closePanel, isRoundOn, openPanel } from '../core/panels';
 import { zone } from '../core/params';
 import { sfx } from '../core/sfx';
 import { GUIDE, guidePoint } from './arrow';
@@ -24,11 +24,13 @@ export const hasGuide = (): boolean => isGuided(zone);
 export function guideFirstVisit(): void {
   if (!hasGuide() || guideSeen(zone)) return;
   guideMarkSeen(zone);
-  setTimeout(guideOpen, FIRST_LOOK, true);
+  setTimeout(() => {
+    if (!isRoundOn) void guideOpen(true);
+  }, FIRST_LOOK);
 }
 
 export function toggleGuide(): void {
-  if (GUIDE.shown) close();
+  if (GUIDE.shown) endGuide();
   else void guideOpen(false);
 }
 
@@ -37,7 +39,7 @@ export const guideTexts = async () => (await import('./guide_def')).GUIDE_DEF;
 /** Enter and Escape press the card's big button. */
 export function guideKey(code: string): boolean {
   const button = document.querySelector<HTMLElement>('#guidep .big');
-  if (!button || menuFor !== null || !['Enter', 'Escape'].includes(code)) return false;
+  if (!button || !['Enter', 'Escape'].includes(code)) return false;
   button.click();
   return true;
 }
@@ -49,38 +51,49 @@ export async function guideOpen(first: boolean): Promise<void> {
   const texts = await guideTexts().catch(() => null);
   // The connection may be lost: then nothing opens.
   if (!texts) GUIDE.shown = false;
-  if (!texts || !GUIDE.shown) return;
+  if (!texts || !GUIDE.shown || (first && isRoundOn)) return endGuide();
   const goals = currentGoals();
-  document.getElementById('guidep')?.remove();
-  addBefore(
-    'help',
-    html`<div id="guidep" class="panel" role="dialog" aria-label="Подсказка">
+  endGuide();
+  addTo(
+    'screen',
+    html`<div id="guidep" class="panel gamebox" role="dialog" aria-label="Подсказка">
       <h2>${first ? '👋 Ты здесь впервые!' : '💡'} ${zoneFacts(zone).title}</h2>
-      <ul>${texts[zone].map(([icon, sentence]) => html`<li><i>${icon}</i>${sentence}</li>`)}</ul>
+      <div class="gb-body">
+        <ul>${texts[zone].map(([icon, sentence]) => html`<li><i>${icon}</i>${sentence}</li>`)}</ul>
       ${
         goals.length > 0 &&
         html`<p>👉 Куда бежать? Нажми — и появится стрелка:</p>
-          <div class="goals">${goals.map(({ ic, n }) => html`<button type="button">${ic} ${n}</button>`)}</div>`
+          <div class="goals gb-row">${goals.map(({ ic, n }) => html`<button type="button">${ic} ${n}</button>`)}</div>`
       }
+      </div>
       <button type="button" class="big">${first ? 'Понятно, побежали!' : 'Закрыть'}</button>
     </div>`,
   );
   const card = $('guidep');
-  for (const press of ['pointerdown', 'keydown'])
-    card.addEventListener(press, event => event.stopPropagation());
+  openPanel(card, () => {
+    GUIDE.shown = false;
+    card.remove();
+  });
+  GUIDE.shown = true;
+  card.addEventListener('pointerdown', event => event.stopPropagation());
+  card.addEventListener('keydown', event => {
+    if (event.code !== 'Escape') event.stopPropagation();
+  });
   for (const [i, button] of card.querySelectorAll<HTMLElement>('.goals button').entries())
     onTap(button, () => {
-      close();
+      endGuide();
       guidePoint(goals[i]!);
     });
   onTap(card.querySelector('.big') as HTMLElement, () => {
-    close();
+    endGuide();
     if (first && goals[0] && !GUIDE.target) guidePoint(goals[0]);
   });
   sfx('open');
 }
 
-function close(): void {
+/** Also while its texts are still on their way. */
+function endGuide(): void {
   GUIDE.shown = false;
-  document.getElementById('guidep')?.remove();
+  const card = document.getElementById('guidep');
+  if (card) closePanel(card);
 }

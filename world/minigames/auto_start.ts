@@ -1,4 +1,5 @@
 import type { AutoPlay } from '../../common/messages/visit';
+import { asksToTurn } from '../core/turn_note';
 import type { GameRound } from './game';
 
 /** Seconds in the lobby after which those who are there begin. */
@@ -14,8 +15,9 @@ export class AutoStart {
   tick(dt: number): void {
     const { game } = this;
     if (!this.wish || !game.isAuthority || game.state.phase !== 'lobby') return;
-    this.#waited += dt;
     const { lvl, n } = this.wish;
+    if (n <= 1 && asksToTurn()) return;
+    this.#waited += dt;
     if (game.players.length < n && this.#waited <= PATIENCE) return;
     game.state.lvl = lvl || game.state.lvl;
     game.send({ a: 'start' });

@@ -8,7 +8,7 @@ let shown = '';
 export function showCover(content: Markup | null): void {
   const text = content?.text ?? '';
   if (text === shown) return;
-  if (!document.getElementById('mgcover')) addBefore('lower', html`<div id="mgcover" role="status"></div>`);
+  if (!document.getElementById('mgcover')) addBefore('screen', html`<div id="mgcover" role="status"></div>`);
   shown = text;
   $('mgcover').hidden = content === null;
   if (content) fill($('mgcover'), content);

@@ -1,6 +1,6 @@
 import { Vector3 } from 'three';
 import { html } from '../../common/html';
-import { $, addBefore, onTap, setText } from '../core/hud';
+import { $, addBefore, addTo, onTap, setText } from '../core/hud';
 import { orbitPitch, orbitYaw } from '../core/orbit';
 import type { View } from '../core/place';
 import { P } from '../core/player';
@@ -12,7 +12,8 @@ const EYES = 1.6;
 export const FIRST_PERSON = { isWanted: true };
 
 export function startFirstPerson(): void {
-  addBefore('lower', html`<div id="aim" hidden></div><button type="button" id="viewb" hidden></button>`);
+  addBefore('screen', html`<div id="aim" hidden></div>`);
+  addTo('notes', html`<button type="button" id="viewb" hidden></button>`);
   onTap($('viewb'), () => {
     FIRST_PERSON.isWanted = !FIRST_PERSON.isWanted;
   });

@@ -1,9 +1,10 @@
 import { html } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
 import { publish } from '../core/exports';
-import { $, addBefore, fill, setText, showMsg } from '../core/hud';
+import { $, addBefore, addTo, fill, setText, showMsg } from '../core/hud';
 import { ME } from '../core/me';
 import { setCam } from '../core/orbit';
+import { setRoundOn } from '../core/panels';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import type { Place } from '../core/place';
@@ -63,6 +64,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     seen = now;
     if (phase === 'ready' || (phase === 'play' && !wasReady)) ending.forget();
     if (phase === 'over' && isFirst) ending.missed();
+    setRoundOn(phase !== 'lobby');
     if (phase === 'ready') {
       leaveZip();
       lookAhead();
@@ -105,7 +107,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     hearsPeers: { ...game.hears, ...own.hearsPeers },
     startRound,
     start() {
-      addBefore('quest', html`<div id="campfire" class="pill" hidden></div>`);
+      addTo('notes', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();
       if (own.goal) addBefore('actrow', html`<div id="mggoal" hidden>${goalCard(own.goal)}</div>`);
       startLobby({

@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
-import { $, addBefore, fill, onTap, setText } from '../core/hud';
+import { $, addTo, fill, onTap, setText } from '../core/hud';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE } from '../net/badge';
@@ -21,15 +21,17 @@ const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${
 
 export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
-  addBefore(
-    'lower',
+  addTo(
+    'side',
     html`<section id="camplobby" class="panel gamebox" hidden>
       <h2>${icon} ${title}</h2>
-      ${goal && goalCard(goal)}
-      <div class="cl-lvls" hidden></div>
-      <p class="cl-rules">${help}</p>
-      <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
-        <span class="cl-code" hidden></span></p>
+      <div class="gb-body">
+        ${goal && goalCard(goal)}
+        <div class="cl-lvls" hidden></div>
+        <p class="cl-rules">${help}</p>
+        <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
+          <span class="cl-code" hidden></span></p>
+      </div>
       <div class="gb-row">
         <button type="button" class="cl-start big"></button>
         <p class="cl-wait" hidden>Ждём, когда хозяин игры нажмёт «Начать».</p>

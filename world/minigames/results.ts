@@ -1,20 +1,19 @@
 import { html } from '../../common/html';
 import { medalOf } from '../../common/medal';
-import { $, addBefore, fill, onTap } from '../core/hud';
+import { $, addTo, fill, onTap } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
-import { lookBeside } from '../view/free_part';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
 const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
 
 export function startResults(again: () => void): void {
-  addBefore(
-    'lower',
+  addTo(
+    'side',
     html`<section id="campover" class="panel gamebox" role="status" hidden>
       <h2></h2>
-      <div class="co-rows"></div>
+      <div class="co-rows gb-body"></div>
       <div class="co-lv gb-row"></div>
       <div class="gb-row">
         <button type="button" class="co-again big">Играть ещё раз</button>
@@ -42,13 +41,12 @@ interface Results {
   best: number | undefined;
   canStart: boolean;
   buttons: readonly OwnButton[] | undefined;
-  /** Told to whoever cannot start. */
+  /** Told to whoever cannot start, if not the usual. */
   wait?: string | undefined;
 }
 
 export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
   $('campover').hidden = false;
-  lookBeside($('campover'));
   $('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),
@@ -62,11 +60,11 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
-  part('rows').querySelector('.own')?.scrollIntoView({ block: 'nearest' });
+  part('rows').scrollTop = 0;
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
   part('lv').querySelector('button')?.classList.add('big');
-  if (wait && (!canStart || buttons?.length === 0)) part('lv').append(wait);
+  if (!canStart || buttons?.length === 0) part('lv').append(wait ?? 'Ждём, когда хозяин игры начнёт снова.');
 }
 
 const bestLine = (time: number, best: number | undefined) =>

@@ -4,6 +4,7 @@ import { zoneFacts } from '../../common/zones';
 import { $, fill, onTap } from '../core/hud';
 import { ME } from '../core/me';
 import { WNET } from '../core/net';
+import { closePanel, openPanel } from '../core/panels';
 import { zone } from '../core/params';
 
 /** Milliseconds. */
@@ -36,7 +37,7 @@ export function startBadge(): void {
   addEventListener('resize', onlineBadgeRefresh);
   addEventListener('pointerdown', ({ target }) => {
     const isInside = ['online', 'onlinep'].some(id => $(id).contains(target as Node));
-    if (!isInside) $('onlinep').hidden = true;
+    if (!isInside) closePanel($('onlinep'));
   });
 }
 
@@ -70,10 +71,7 @@ function onlineBadgeRefresh(): void {
 
 function onlineListToggle(): void {
   const panel = $('onlinep');
-  if (!panel.hidden) {
-    panel.hidden = true;
-    return;
-  }
+  if (closePanel(panel)) return;
   const { room, ic, full, t } = ONLINE_BADGE;
   if (room) navigator.clipboard?.writeText(room).catch(() => undefined);
   const names = [`${ME.name || 'Ты'} (ты)`, ...[...WNET.peers.values()].map(({ name }) => name)];
@@ -87,9 +85,7 @@ function onlineListToggle(): void {
       ${more > 0 && html`<li>…и ещё ${more}</li>`}
     </ul>`,
   );
-  panel.hidden = false;
+  openPanel(panel);
   clearTimeout(t);
-  ONLINE_BADGE.t = window.setTimeout(() => {
-    panel.hidden = true;
-  }, LIST_TIME);
+  ONLINE_BADGE.t = window.setTimeout(closePanel, LIST_TIME, panel);
 }

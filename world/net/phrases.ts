@@ -6,6 +6,7 @@ import { heard, type PeerHandlers, speaker } from '../core/heard';
 import { $, onTap } from '../core/hud';
 import { hasPerk } from '../core/me';
 import { WNET, wsSend } from '../core/net';
+import { closePanel, togglePanel } from '../core/panels';
 import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
 import type { Point } from '../core/world_record';
@@ -80,7 +81,7 @@ export function emoteBubbleTick(dt: number): void {
 let lastPhrase = Number.NEGATIVE_INFINITY;
 
 function sendEmote(k: number): void {
-  $('chatp').hidden = true;
+  closePanel($('chatp'));
   const now = performance.now();
   if (now - lastPhrase < PAUSE) return;
   lastPhrase = now;
@@ -97,7 +98,7 @@ export const PHRASES: PeerHandlers = {
 
 /** Key T and the button with the bubble: in the shared world only. */
 export function togglePhrases(): void {
-  if (WNET.pub) $('chatp').hidden = !$('chatp').hidden;
+  if (WNET.pub) togglePanel($('chatp'));
 }
 
 /** The panel with a button for each phrase. */

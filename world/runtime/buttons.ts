@@ -4,10 +4,12 @@ import { companionMenu } from '../characters/riding/companion_menu';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { $, onTap } from '../core/hud';
+import { closePanel, togglePanel } from '../core/panels';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
 import { toggleQuest } from '../core/quest_panel';
 import { act } from '../core/target';
+import { startTurnNote } from '../core/turn_note';
 import { crystals } from '../finds/crystal_model';
 import { hasGuide, toggleGuide } from '../guide/guide';
 import { startBadge } from '../net/badge';
@@ -34,26 +36,10 @@ export function startButtons(): void {
   onTap($('plotb'), plotGo);
   onTap($('chatb'), togglePhrases);
   startBadge();
-  for (const id of ['helpb', 'help']) onTap($(id), () => toggle($('help')));
-  startRotateNote();
+  onTap($('helpb'), () => togglePanel($('help')));
+  onTap($('help'), () => closePanel($('help')));
+  startTurnNote();
   onTap($('buildb'), toggleBuild);
-}
-
-/** Whoever chose to play upright is not asked again in the next zone. */
-function startRotateNote(): void {
-  const note = $('rotate');
-  const key = 'world-upright';
-  try {
-    if (sessionStorage.getItem(key)) note.remove();
-  } catch {
-    // A page without a store asks each time.
-  }
-  onTap(note, () => {
-    note.remove();
-    try {
-      sessionStorage.setItem(key, '1');
-    } catch {}
-  });
 }
 
 function span(name: string, text: string): HTMLElement {
@@ -61,8 +47,4 @@ function span(name: string, text: string): HTMLElement {
   element.className = name;
   element.textContent = text;
   return element;
-}
-
-function toggle(panel: HTMLElement): void {
-  panel.hidden = !panel.hidden;
 }

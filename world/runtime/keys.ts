@@ -4,8 +4,8 @@ import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
 import { buildMode } from '../core/build_mode';
 import { keyState, releaseKeys } from '../core/controls';
-import { $ } from '../core/hud';
 import { menuKey } from '../core/list_menu';
+import { closePanel } from '../core/panels';
 import { leaveZone, place } from '../core/place';
 import { askForJump } from '../core/player';
 import { act } from '../core/target';
@@ -31,11 +31,12 @@ export function startKeys(): void {
 
 /** One key press, here or passed on by the main page. A held key repeats. */
 export function keyDown(code: string, repeat: boolean): void {
-  if (menuKey(code) || guideKey(code) || place.key?.(code, repeat)) return;
+  if (menuKey(code) || guideKey(code) || (code === 'Escape' && closePanel()) || place.key?.(code, repeat))
+    return;
   keyState[code] = true;
   if (code === 'KeyF') useTool();
   if (repeat) return;
-  if (code === 'Escape' && !closePanels()) leaveZone();
+  if (code === 'Escape') stepBack();
   if (code === 'Space') askForJump();
   if (code === 'KeyE') act();
   if (code === 'KeyR') mountToggle();
@@ -47,11 +48,10 @@ export function keyDown(code: string, repeat: boolean): void {
   if (digit) chooseByDigit((Number(digit) + 9) % 10);
 }
 
-/** What the child opened over the world goes first: Escape is no way out while something lies open. */
-function closePanels(): boolean {
-  const open = ['help', 'sndp', 'chatp', 'onlinep'].map($).filter(({ hidden }) => !hidden);
-  for (const panel of open) panel.hidden = true;
-  return open.length > 0;
+/** What is open over the world is closed already. */
+function stepBack(): void {
+  if (buildMode) toggleBuild();
+  else leaveZone();
 }
 
 /** The first is 0. */

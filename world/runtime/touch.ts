@@ -11,6 +11,7 @@ export function startTouch(): void {
   if (!matchMedia('(pointer: coarse)').matches) return;
   $('touch').hidden = false;
   document.body.classList.add('thumbs');
+  $('jumpb').after($('actb'));
   startStick($('pad'), $('knob'));
 
   const jump = $('jumpb');

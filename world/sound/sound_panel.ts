@@ -1,7 +1,8 @@
 import { html } from '../../common/html';
 import type { SoundSettings } from '../../common/sound';
 import { applyEffectsVolume, ensureAudio, SND } from '../core/audio';
-import { $, addBefore, onTap, setText } from '../core/hud';
+import { $, addTo, onTap, setText } from '../core/hud';
+import { closePanel, togglePanel } from '../core/panels';
 import { postToParent } from '../core/parent';
 import { sfx } from '../core/sfx';
 import { checkMusicNow, followMusicSettings } from './music';
@@ -27,8 +28,8 @@ export function applySoundSettings(part: Partial<SoundSettings> = {}): void {
 
 export function buildSoundPanel(): void {
   applySoundSettings();
-  addBefore(
-    'help',
+  addTo(
+    'side',
     html`<div id="sndp" class="panel" role="dialog" aria-label="Звук" hidden>
       <header><b>🔊 Звук</b><button type="button" aria-label="Закрыть">✕</button></header>
       ${ROWS.map(
@@ -43,12 +44,10 @@ export function buildSoundPanel(): void {
   panel.addEventListener('pointerdown', event => event.stopPropagation());
   onTap($('sndb'), () => {
     ensureAudio();
-    panel.hidden = !panel.hidden;
+    togglePanel(panel);
     refresh();
   });
-  onTap(panel.querySelector('header button') as HTMLElement, () => {
-    panel.hidden = true;
-  });
+  onTap(panel.querySelector('header button') as HTMLElement, () => closePanel(panel));
   for (const [i, { on, volume }] of ROWS.entries()) {
     const { toggle, slider } = rowParts(i);
     onTap(toggle, () => {
@@ -60,7 +59,9 @@ export function buildSoundPanel(): void {
       slider.blur();
       if (volume === 'sVol') sfx('coin');
     });
-    slider.addEventListener('keydown', event => event.stopPropagation());
+    slider.addEventListener('keydown', event => {
+      if (event.code !== 'Escape') event.stopPropagation();
+    });
   }
 }
 

@@ -1,5 +1,6 @@
 import { html } from '../../../common/html';
-import { $, addBefore, setText } from '../../core/hud';
+import { $, addBefore, addTo, setText } from '../../core/hud';
+import { setRoundOn } from '../../core/panels';
 import type { ArFighter } from './fighter';
 import { AR } from './state';
 
@@ -15,15 +16,18 @@ export function buildHud(): void {
       ${bars.map(bar => html`<div class="ar-bar ar-${bar}"><i></i></div>`)}
       <div class="ar-pips"><i></i><i></i></div>
     </div>`;
-  addBefore(
-    'lower',
+  addTo(
+    'score',
     html`<div id="arhud" hidden>
       ${fighter('me', ['hp', 'st', 'rage'])}
       <div class="ar-mid"><b>60</b><span>РАУНД 1</span></div>
       ${fighter('foe', ['hp'])}
-    </div>
-    <div id="arbig" role="status" hidden><b></b><span></span></div>
-    <p id="arkeys" hidden>Мышь: левая — рука · правая — нога · колесо (клик) — супер · G (держи) — блок · R — рывок ·
+    </div>`,
+  );
+  addBefore('lower', html`<div id="arbig" role="status" hidden><b></b><span></span></div>`);
+  addTo(
+    'middle',
+    html`<p id="arkeys" hidden>Мышь: левая — рука · правая — нога · колесо (клик) — супер · G (держи) — блок · R — рывок ·
       Пробел — прыжок. Клавиши: F · V · X</p>`,
   );
 }
@@ -31,6 +35,7 @@ export function buildHud(): void {
 /** While there is a fight it has the screen: what belongs to walks through the world makes room. */
 export function showFightHud(on: boolean): void {
   document.body.classList.toggle('in-fight', on);
+  setRoundOn(on);
   $('arhud').hidden = $('arkeys').hidden = !on;
 }
 

@@ -1,7 +1,7 @@
 import { AR_MAX_LEVEL, AR_SKILLS } from '../../../common/goods/fighting_skills';
 import { html } from '../../../common/html';
 import { ensureAudio } from '../../core/audio';
-import { $, addBefore, fill, onTap } from '../../core/hud';
+import { $, addTo, fill, onTap } from '../../core/hud';
 import { postToParent } from '../../core/parent';
 import { leaveZone } from '../../core/place';
 import { sfx } from '../../core/sfx';
@@ -10,7 +10,7 @@ import { arBeginSolo, outcome } from './rounds';
 import { AR } from './state';
 
 export function buildPanel(): void {
-  addBefore('lower', html`<div id="arpanel" class="panel gamebox" hidden></div>`);
+  addTo('side', html`<div id="arpanel" class="panel gamebox" hidden></div>`);
   // What is pressed in there is not meant for the world.
   for (const type of ['pointerdown', 'keydown'])
     $('arpanel').addEventListener(type, event => event.stopPropagation());
@@ -41,10 +41,10 @@ export function arLobbyPanel(): void {
   });
   show(
     html`<h2>Арена героев</h2>
-    <p class="ar-sub">Побеждай — получай очки прокачки</p>
+    <div class="gb-body"><p class="ar-sub">Побеждай — получай очки прокачки</p>
     <ul class="ar-skills">${skills}</ul>
     <p>${opponent()}</p>
-    ${!AR.net && html`<div class="gb-row ar-bots">${AR_BOTS.map(({ name }, i) => html`<button type="button" data-bot="${i + 1}" class="${i + 1 === bot && 'on'}" aria-pressed="${String(i + 1 === bot)}">${name}</button>`)}</div>`}
+    ${!AR.net && html`<div class="gb-row ar-bots">${AR_BOTS.map(({ name }, i) => html`<button type="button" data-bot="${i + 1}" class="${i + 1 === bot && 'on'}" aria-pressed="${String(i + 1 === bot)}">${name}</button>`)}</div>`}</div>
     <div class="gb-row">
       ${!AR.net && html`<button type="button" class="big ar-go">⚔️ В бой!</button><button type="button" class="ar-online">🌍 Онлайн-дуэль</button>`}
       <button type="button" class="ar-exit">Выйти</button>

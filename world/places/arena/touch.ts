@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { holdKey } from '../../core/controls';
-import { $, addBefore } from '../../core/hud';
+import { $, addTo } from '../../core/hud';
 import { arKey } from './moves';
 
 const BUTTONS = [
@@ -14,8 +14,8 @@ const BUTTONS = [
 /** The fight's buttons for the right thumb. Block holds as long as it is pressed. */
 export function buildTouchButtons(): void {
   if ($('touch').hidden) return;
-  addBefore(
-    'lower',
+  addTo(
+    'right',
     html`<div id="arbtn">${BUTTONS.map(([key, icon, label]) => html`<button type="button" data-key="${key}" aria-label="${label}">${icon}</button>`)}</div>`,
   );
   for (const button of $('arbtn').querySelectorAll<HTMLElement>('button')) {

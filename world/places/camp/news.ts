@@ -2,6 +2,7 @@ import { html } from '../../../common/html';
 import { C3 } from '../../backpack/record';
 import { $, fill, setText } from '../../core/hud';
 import { ME } from '../../core/me';
+import { isRoundOn, setRoundOn } from '../../core/panels';
 import { postToParent } from '../../core/parent';
 import { setPaused } from '../../core/pause';
 import { sparkBurst } from '../../drawing/sparks';
@@ -62,6 +63,7 @@ let played = -1;
 export function tellEnd(state: CampState): void {
   const { phase, gid, goal, night, score } = state;
   if (isPlaying(state)) played = gid;
+  if (isRoundOn !== (phase !== 'lobby')) setRoundOn(!isRoundOn);
   const hasEnded = phase === 'win' || phase === 'lose';
   if (hasEnded === isOver) return;
   isOver = hasEnded;

@@ -5,7 +5,7 @@ import { emptyBackpack, tickHunger } from '../../backpack/hunger';
 import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
-import { $, addBefore } from '../../core/hud';
+import { $, addTo } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -51,7 +51,7 @@ export const place: Place = {
   ground: genCamp,
   nature: {},
   start() {
-    addBefore('quest', html`<div id="campfire" class="pill"></div>`);
+    addTo('notes', html`<div id="campfire" class="pill"></div>`);
     startBackpack();
     startLobby({ help: HELP, label: 'У костра', start, choose: n => camp.send({ a: 'goal', n }) });
     startResults(start);

@@ -29,7 +29,7 @@ const posts = () => posted.mock.calls.map(([{ t }]) => t);
 const follow = (companion: string | null) => setMe({ ...newProfile(), companion });
 
 beforeEach(() => {
-  document.body.innerHTML = '<i id="quest"></i><i id="msg"></i>';
+  document.body.innerHTML = '<i id="notes"></i><i id="msg"></i>';
   posted.mockClear();
   openPlace({ ground() {} });
   P.pos.set(0, 0.5, 0);

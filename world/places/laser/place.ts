@@ -4,6 +4,7 @@ import { publish } from '../../core/exports';
 import { WNET } from '../../core/net';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
+import { asksToTurn } from '../../core/turn_note';
 import { members } from './automation';
 import { announce, ltBegin, ownPace, showState, tell } from './battle';
 import { tickBeams } from './beams';
@@ -49,6 +50,7 @@ export const place: Place = {
 function tick(dt: number): void {
   if (!LT.ready) return;
   if (!LT.begun) {
+    if (!WNET.match && asksToTurn()) return;
     LT.begun = true;
     if (WNET.match && WNET.ws) ltNetInit();
     else ltBegin(null, LT.cfg.mode);

@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../common/html';
 import { clockText } from '../../../common/numbers';
 import { holdKey } from '../../core/controls';
-import { $, addBefore, fill, onTap, setText } from '../../core/hud';
+import { $, addTo, fill, onTap, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
 import '../../minigames/boxes.css';
 import { showBanner, startBanner } from '../../minigames/countdown';
@@ -12,14 +12,12 @@ import { LT_TEAM_COLORS, LT_TEAM_NAMES } from './state';
 export function ltBuildUi(fire: () => void): void {
   const pill = (team: 0 | 1) =>
     html`<span class="lt-pill" style="background:${LT_TEAM_COLORS[team]}dd"><b></b><small>${LT_TEAM_NAMES[team]}</small></span>`;
-  addBefore(
-    'lower',
-    html`<div id="lttop"><div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div><div id="ltst"></div></div>
-    <button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>
-    <div id="ltpn" hidden></div>`,
-  );
+  addTo('score', html`<div id="lthud">${pill(0)}<b id="lttime">3:00</b>${pill(1)}</div>`);
+  addTo('notes', html`<div id="ltst"></div>`);
+  addTo('right', html`<button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>`);
+  addTo('side', html`<section id="ltpn" class="panel gamebox" role="status" hidden></section>`);
   startBanner();
-  for (const id of ['buildb', 'crysp', 'questb', 'notes']) $(id).hidden = true;
+  for (const id of ['buildb', 'crysp', 'questb', 'quest']) $(id).hidden = true;
   $('ltfire').hidden = $('touch').hidden;
   // Held like the key, it fires on.
   holdKey($('ltfire'), 'KeyF', fire);
@@ -52,9 +50,9 @@ let shown = '';
 export function showPanel(content: Markup | null, again?: () => void): void {
   const card =
     content &&
-    html`<section role="status">${content}
-      ${again && html`<button type="button" class="on lt-again">🔫 Ещё бой</button>`}
-      <button type="button" class="lt-exit">Выйти</button></section>`;
+    html`${content}<div class="gb-row">
+      ${again && html`<button type="button" class="big lt-again">🔫 Ещё бой</button>`}
+      <button type="button" class="lt-exit">Выйти</button></div>`;
   const text = card?.text ?? '';
   if (text === shown) return;
   shown = text;

@@ -2,6 +2,7 @@ import { heroAvatar } from '../../characters/own_hero';
 import { companionPet } from '../../characters/riding/companion';
 import { $, setText, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
+import { setRoundOn } from '../../core/panels';
 import { P, placeAt } from '../../core/player';
 import { PARK } from './park';
 import type { ParkRide } from './rides/ride';
@@ -25,6 +26,7 @@ export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ??
 /** On a ride nobody jumps or leaves for another world, and the way out of the park becomes that out of the ride. */
 function showButtons(riding: boolean): void {
   document.body.classList.toggle('racing', riding);
+  setRoundOn(riding);
   setText($('exitb'), riding ? 'Сойти' : 'Выйти');
 }
 

@@ -4,10 +4,10 @@ import { clamp, round2 } from '../../../common/numbers';
 import { pushBack, pushRight } from '../../core/controls';
 import { turnTowards } from '../../core/heading';
 import { showMsg } from '../../core/hud';
-import { closeMenu } from '../../core/list_menu';
 import { hasPerk } from '../../core/me';
 import { WNET } from '../../core/net';
 import { orbitDist, orbitDrag, orbitPitch, orbitYaw, setCam, turnOrbit } from '../../core/orbit';
+import { setRoundOn } from '../../core/panels';
 import { postToParent } from '../../core/parent';
 import { paused } from '../../core/pause';
 import type { Ride } from '../../core/peer';
@@ -81,7 +81,7 @@ export function raceStart(kind: RaceKind, lv: Level, shared?: Start, strong = fa
   raceTrackShow(T, lv);
   view = new RaceScene(RACE.cur, car);
   document.body.classList.add('racing');
-  closeMenu();
+  setRoundOn(true);
   questPanelShow(false);
   setCam(RACE.cur.me.yaw + Math.PI, 0.32);
   const turbo = turboCount() > 0 ? ' 🚀 Турбо — Shift, E или кнопка 🚀.' : '';
@@ -153,6 +153,7 @@ export function raceEnd(): void {
   view?.remove();
   view = null;
   document.body.classList.remove('racing');
+  setRoundOn(false);
   raceTrackHide();
   const { x, z } = KIOSKS[run.kind];
   placeAt({ x, y: 1.5, z: z - 2 });

@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { dayClockText, isNight } from '../../../common/trail_day';
-import { $, addBefore, fill, onTap, setText } from '../../core/hud';
+import { $, addTo, fill, onTap, setText } from '../../core/hud';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { eggThrow } from './carrying';
 import { EGG, TRAPS_A_DAY } from './state';
@@ -10,14 +10,12 @@ import './trail.css';
 
 /** The trail's own parts of the page. */
 export function buildTrailButtons(): void {
-  addBefore('quest', html`<div id="eggclock"></div>`);
-  addBefore(
-    'help',
-    html`<div id="eggzone" hidden></div>
-      <div id="eggbuttons">
-        <button type="button" id="eggdrop" hidden>🥚 Выбросить яйцо<span class="by-keys"> (Q)</span></button>
-        <button type="button" id="eggtrap">🪤 Капкан ×${TRAPS_A_DAY}</button>
-      </div>`,
+  addTo('notes', html`<div id="eggclock"></div>`);
+  addTo('notes', html`<div id="eggzone" hidden></div>`);
+  addTo(
+    'right',
+    html`<button type="button" id="eggdrop" class="wide" hidden>🥚 Выбросить яйцо<span class="by-keys"> (Q)</span></button>
+      <button type="button" id="eggtrap" class="wide">🪤 Капкан ×${TRAPS_A_DAY}</button>`,
   );
   onTap($('eggtrap'), placeTrap);
   onTap($('eggdrop'), eggThrow);

@@ -13,13 +13,11 @@ import { sparkBurst } from '../../drawing/sparks';
 import { arAnimTick } from '../../fighting/blows';
 import { dressFighter, rankOf } from '../../fighting/gear';
 import { arApplyCfg, progress } from '../../fighting/progress';
-import { lookBeside } from '../../view/free_part';
 import { membersOf } from './automation';
 import { buildTrainHall } from './ground';
 import { GYM, trainingClip } from './gym';
 import { gymBuildMachines, type Machines } from './machines';
 import { gymActTarget, gymMenu, isTraining } from './menu';
-import './train.css';
 import { gymTick } from './training';
 
 let machines: Machines;
@@ -45,7 +43,6 @@ export const place: Place = {
   carry: dt => gymTick(machines, dt),
   tick() {
     dressFighter(heroAvatar, progress.lv);
-    lookBeside(GYM.open ? $('campmenu') : null);
   },
   target: gymActTarget,
   hold: () => (GYM.open ? 'carried' : null),

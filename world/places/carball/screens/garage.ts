@@ -34,6 +34,7 @@ export function cbGaragePanel(start: { match(): void; school(): void }): void {
   const chosen = CB_CARS[cfg.car];
   const content = html`
     <h2>Гараж</h2>
+    <div class="gb-body">
     <p>Выбери машину и цвет</p>
     <div class="cb-cars">${CAR_KINDS.map(kind => {
       const isChosen = kind === cfg.car;
@@ -57,7 +58,8 @@ export function cbGaragePanel(start: { match(): void; school(): void }): void {
     <p class="cb-tip">Побед: ${cfg.wins} · голов: ${cfg.goals}</p>
     <p class="cb-tip"><kbd>W A S D</kbd> ехать · <kbd>Пробел</kbd> прыжок (ещё раз в воздухе — переворот) ·
       <kbd>Shift</kbd> буст · <kbd>C</kbd> камера на мяч. На телефоне — джойстик, «Прыжок» и 🚀.</p>
-    <footer>${net ? onlineButtons(net) : offlineButtons(cfg)}</footer>`;
+    </div>
+    <footer class="gb-row">${net ? onlineButtons(net) : offlineButtons(cfg)}</footer>`;
   const renew = () => cbGaragePanel(start);
   const change = (settings: Partial<Settings>, remake: boolean) => {
     Object.assign(cfg, settings);

@@ -1,6 +1,7 @@
 import { html } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
-import { $, addBefore, fill, setText } from '../../../core/hud';
+import { $, addBefore, addTo, fill, setText } from '../../../core/hud';
+import { setRoundOn } from '../../../core/panels';
 import { CB, ownCarOf } from '../cb';
 import { startThumbButtons } from '../controls';
 import { cbHostEvent } from '../online/events';
@@ -13,18 +14,21 @@ const keepPresses = (element: HTMLElement, ...presses: string[]) => {
 
 export function cbBuildUi(): void {
   document.body.classList.add('carball');
-  addBefore(
-    'help',
-    html`<div id="cbhud" role="status" hidden><b class="blue">0</b><b class="clock">3:00</b><b class="orange">0</b></div>
-      <div id="cbboost" hidden><span>БУСТ</span> <b>33</b><i></i></div>
-      <div id="cbbig" role="status" hidden></div>
-      <section id="cbtrain" hidden></section>
-      <section id="cbpanel" class="panel" hidden></section>
-      <div id="cbtouch" hidden>
+  addTo(
+    'score',
+    html`<div id="cbhud" role="status" hidden><b class="blue">0</b><b class="clock">3:00</b><b class="orange">0</b></div>`,
+  );
+  addTo('notes', html`<section id="cbtrain" hidden></section>`);
+  addBefore('lower', html`<div id="cbbig" role="status" hidden></div>`);
+  addTo(
+    'right',
+    html`<div id="cbtouch" hidden>
         <button type="button" id="cbbb" aria-label="Буст">🚀</button>
         <button type="button" id="cbcb" aria-label="Камера на мяч">🎯</button>
-      </div>`,
+      </div>
+      <div id="cbboost" hidden><span>БУСТ</span> <b>33</b><i></i></div>`,
   );
+  addTo('side', html`<section id="cbpanel" class="panel gamebox" hidden></section>`);
   keepPresses($('cbtrain'), 'pointerdown');
   keepPresses($('cbpanel'), 'pointerdown', 'keydown');
   startThumbButtons($('cbbb'), $('cbcb'), $('jumpb'));
@@ -37,7 +41,8 @@ export function showDriving(on: boolean, hasScore = on): void {
   $('cbboost').hidden = !on;
   $('cbtouch').hidden = !on;
   document.body.classList.toggle('driving', on);
-  if (on) for (const id of ['help', 'cbpanel']) $(id).hidden = true;
+  if (on) $('cbpanel').hidden = true;
+  setRoundOn(on);
   cbHud();
 }
 

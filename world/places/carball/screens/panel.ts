@@ -16,6 +16,8 @@ export function startPanel(): void {
   });
 }
 
+const body = () => $('cbpanel').querySelector('.gb-body');
+
 /** Fills the panel anew only where something has changed: a button under a finger stays. A short one fits its text. */
 export function showPanel(content: Markup, does: Actions, isShort = false): void {
   const panel = $('cbpanel');
@@ -24,11 +26,11 @@ export function showPanel(content: Markup, does: Actions, isShort = false): void
   panel.classList.toggle('short', isShort);
   if (content.text === shown) return;
   shown = content.text;
-  const scrolled = panel.scrollTop;
+  const scrolled = body()?.scrollTop ?? 0;
   const { do: did, v } = (panel.contains(document.activeElement) &&
     (document.activeElement as HTMLElement).dataset) || { do: undefined, v: undefined };
   fill(panel, content);
-  panel.scrollTop = isShort ? 0 : scrolled;
+  body()?.scrollTo(0, scrolled);
   if (did) panel.querySelector<HTMLElement>(`[data-do="${did}"]${v ? `[data-v="${v}"]` : ''}`)?.focus();
 }
 

@@ -8,7 +8,7 @@ export function cbResultHtml(won: boolean, draw: boolean, mine: number, theirs: 
     <p class="cb-score"><b>${mine}</b> : <b>${theirs}</b></p>
     <p>${won ? 'Отличная игра!' : 'Попробуй ещё раз или выбери другую машину!'}</p>
     <p class="cb-chip">⚽ голов: ${CB.myGoals}</p>
-    <footer>${
+    <footer class="gb-row">${
       !CB.net &&
       html`<button type="button" class="big" data-do="again">🔁 Играть ещё</button>
         <button type="button" data-do="garage">🚗 В гараж</button>`
@@ -19,7 +19,7 @@ export const graduateHtml = (isFirst: boolean): Markup => html`${CB_TROPHY}
   <h2>Ты прошёл школу!</h2>
   <p>Теперь ты настоящий гонщик.</p>
   <p class="cb-chip">${isFirst ? '+30 🏅 награда' : 'Награда уже получена'}</p>
-  <footer>
+  <footer class="gb-row">
     <button type="button" class="big" data-do="again">⚽ Сыграть матч</button>
     <button type="button" data-do="garage">Назад в гараж</button>
   </footer>`;

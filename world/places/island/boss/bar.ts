@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
 import { bossTitle } from '../../../characters/creatures/boss_boxes';
-import { $, addBefore, fill } from '../../../core/hud';
+import { $, addTo, fill } from '../../../core/hud';
 import { WNET } from '../../../core/net';
 import './bar.css';
 import { BOSS, serverTime } from './raid';
@@ -9,7 +9,7 @@ import { BOSS, serverTime } from './raid';
 const MINUTE = 60_000;
 
 export function startBossBar(): void {
-  addBefore('quest', html`<div id="bossbar" hidden></div>`);
+  addTo('notes', html`<div id="bossbar" hidden></div>`);
 }
 
 /** Seconds until the bar is drawn anew. */

@@ -47,7 +47,7 @@ function strike(right = true, meanwhile = () => {}): void {
 }
 
 beforeEach(() => {
-  document.body.innerHTML = '<i id="quest"></i><i id="msg"></i>';
+  document.body.innerHTML = '<i id="notes"></i><i id="msg"></i>';
   sent.length = 0;
   const ws = { readyState: WebSocket.OPEN, send: (text: string) => sent.push(JSON.parse(text)) };
   Object.assign(WNET, { pub: true, ws });

@@ -21,7 +21,7 @@ const scene = new Scene();
 const posted = vi.fn();
 
 beforeEach(() => {
-  if (!document.querySelector('#msg')) document.body.innerHTML = '<div id="quest"></div><div id="msg"></div>';
+  if (!document.querySelector('#msg')) document.body.innerHTML = '<div id="notes"></div><div id="msg"></div>';
   scene.background = new Color(W.sky);
   scene.fog = new Fog(W.sky, ...W.fog);
   vi.spyOn(graphics, 'scene', 'get').mockReturnValue(scene);

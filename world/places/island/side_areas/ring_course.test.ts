@@ -20,7 +20,7 @@ const COURSE: Course = {
 let course: RingCourse;
 
 beforeEach(() => {
-  document.body.innerHTML = '<div id="quest"></div><div id="msg"></div>';
+  document.body.innerHTML = '<div id="notes"></div><div id="msg"></div>';
   report.mockClear();
   course = new RingCourse(COURSE, addStatusLine('hud'));
 });

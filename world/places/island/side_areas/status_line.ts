@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { $, addBefore, setText } from '../../../core/hud';
+import { $, addTo, setText } from '../../../core/hud';
 import { orbitYaw } from '../../../core/orbit';
 import { P } from '../../../core/player';
 import type { Point } from '../../../core/world_record';
@@ -13,7 +13,7 @@ export interface StatusLine {
 }
 
 export function addStatusLine(id: string): StatusLine {
-  addBefore('quest', html`<div id="${id}" class="run-status" hidden></div>`);
+  addTo('notes', html`<div id="${id}" class="run-status" hidden></div>`);
   const line = $(id);
   return {
     show(text, { x, z }) {

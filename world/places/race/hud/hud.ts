@@ -1,6 +1,6 @@
 import { html } from '../../../../common/html';
 import { medalOf } from '../../../../common/medal';
-import { $, addBefore, setText } from '../../../core/hud';
+import { $, addTo, setText } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { showBanner, startBanner } from '../../../minigames/countdown';
 import { kmh } from '../garage/state';
@@ -22,9 +22,9 @@ let progressOf: Buttons['progressOf'];
 export function startRaceHud(buttons: Buttons): void {
   progressOf = buttons.progressOf;
   startBanner();
-  addBefore('notes', html`<div id="racehud" class="pill"></div>`);
-  addBefore(
-    'touch',
+  addTo('score', html`<div id="racehud" class="pill"></div>`);
+  addTo(
+    'right',
     html`<button type="button" id="turbob" aria-label="Турбо" hidden>🚀</button>
       <button type="button" id="raceitem" aria-label="Использовать предмет" hidden><i></i><small></small></button>`,
   );

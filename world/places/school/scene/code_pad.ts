@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { addBefore, fill, onTap, showMsg } from '../../../core/hud';
+import { addCover, fill, onTap, showMsg } from '../../../core/hud';
 import { setPaused } from '../../../core/pause';
 import { game } from '../game';
 import type { SchoolRoom } from '../layout';
@@ -22,8 +22,7 @@ export function openSafePad({ id, name }: Pick<SchoolRoom, 'id' | 'name'>): void
   digits = [0, 0, 0];
   next = 0;
   const known = safe.clue.map(digit => digit ?? '?').join(' · ');
-  addBefore(
-    'lower',
+  addCover(
     html`<div id="scpad" role="dialog" aria-modal="true" aria-labelledby="scpadt">
       <section class="panel">
         <h2 id="scpadt">🔐 Сейф · ${name}</h2>

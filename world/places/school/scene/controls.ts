@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { $, addBefore, onTap, setText, showMsg } from '../../../core/hud';
+import { $, addTo, onTap, setText, showMsg } from '../../../core/hud';
 import { paused } from '../../../core/pause';
 import { sfx } from '../../../core/sfx';
 import { game, ownPlayer } from '../game';
@@ -11,8 +11,8 @@ import { SC } from './own_view';
 export function startControls(): void {
   $('campfire').classList.add('sch');
   if ($('touch').hidden && !matchMedia('(pointer: coarse)').matches) return;
-  addBefore(
-    'jumpb',
+  addTo(
+    'right',
     html`<button type="button" id="sneakb" aria-label="Красться" aria-pressed="false">🤫</button>
       <button type="button" id="trapb" aria-label="Поставить ловушку" hidden>🍌</button>`,
   );

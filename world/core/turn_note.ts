@@ -1,0 +1,22 @@
+import { $, onTap } from './hud';
+
+const KEY = 'world-upright';
+
+/** Whoever chose to play upright is not asked again in the next zone. */
+export function startTurnNote(): void {
+  const note = $('rotate');
+  try {
+    if (sessionStorage.getItem(KEY)) note.remove();
+  } catch {
+    // A page without a store asks each time.
+  }
+  onTap(note, () => {
+    note.remove();
+    try {
+      sessionStorage.setItem(KEY, '1');
+    } catch {}
+  });
+}
+
+/** The note covers the world: a game that begins by itself waits for a child who plays alone. */
+export const asksToTurn = (): boolean => document.getElementById('rotate')?.checkVisibility() === true;
