@@ -22,7 +22,7 @@ const arrow = () => document.querySelector('#guidearrow:not([hidden])')?.textCon
 const said = () => document.querySelector('#msg')!.textContent;
 
 beforeEach(() => {
-  document.body.innerHTML = '<div id="quest"></div><div id="help"></div><div id="msg"></div>';
+  document.body.innerHTML = '<div id="screen"></div><div id="notes"></div><div id="msg"></div>';
   crystals.splice(0, crystals.length, crystalAt(-13, 6.9), crystalAt(14.2, 1.4));
   P.pos.set(0, 0, 0);
   setPaused(false);
