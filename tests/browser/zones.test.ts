@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { build } from 'vite';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { FROZEN_ZONES } from '../../world/ground/frozen_zones';
+import { FROZEN_ZONES } from '../frozen_zones';
 import { useGame } from './harness';
 
 /** The generators as one script; each run of it starts with an empty world. */
