@@ -4,8 +4,12 @@ interface ZoneFacts {
   icon: string;
   /** The colour of the portals that lead there. */
   colour?: string;
-  /** Everybody who plays online meets there in one world. */
-  shared?: true;
+  /** Everybody who plays online meets there in one world. This is its name, with a number behind it. */
+  shared?: string;
+  /** How many play together. Children who don't know each other are gathered for it in the shared worlds. */
+  team?: number;
+  /** Each of its levels gathers a team of its own. */
+  levels?: number;
   /** The child carries hand tools. */
   tools?: true;
   /** Companions don't come along. */
@@ -38,7 +42,7 @@ const ZONES = {
     icon: '🏝️',
     tools: true,
     colour: '#6CC24A',
-    shared: true,
+    shared: 'Остров',
     quest:
       'Собирай кристаллы, лови чудиков и строй! На острове 5 секретных мест — пещера, дупло, бункер, небесный остров и корабль. Найди все!',
     welcome: 'Беги к кристаллам и чудикам! Нажми ❔, чтобы узнать управление.',
@@ -53,6 +57,7 @@ const ZONES = {
   carball: {
     title: 'Футбол на машинках',
     icon: '⚽',
+    team: 4,
     colour: '#2A7FD4',
     petsStayHome: true,
     card: {
@@ -64,12 +69,14 @@ const ZONES = {
   laser: {
     title: 'Лазер таг',
     icon: '🔫',
+    team: 8,
     petsStayHome: true,
     card: { badge: '🔫 Командный бой', colour: '#FF2E88' },
   },
   arena: {
     title: 'Арена героев',
     icon: '⚔️',
+    team: 2,
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
     card: { badge: '🥊 Через спортзал', colour: '#D4432A' },
@@ -78,7 +85,7 @@ const ZONES = {
     title: 'Парк аттракционов',
     icon: '🎡',
     colour: '#FF7AC8',
-    shared: true,
+    shared: 'Парк',
     keepsCompanion: true,
     noBuilding: 'В парке строить нельзя — здесь катаемся и играем!',
     card: { badge: '🎢 Аттракционы', online: 'Вместе со всеми в Парке аттракционов', solo: 'Один в парке' },
@@ -87,7 +94,7 @@ const ZONES = {
     title: 'Гоночный парк',
     icon: '🏁',
     colour: '#FFC93C',
-    shared: true,
+    shared: 'Гонки',
     keepsCompanion: true,
     noBuilding: 'В Гоночном парке строить нельзя — здесь гоняем!',
     card: { badge: '🏎️ Гонки', online: 'Вместе со всеми в Гоночном парке', solo: 'Один с ботами' },
@@ -95,6 +102,7 @@ const ZONES = {
   camp: {
     title: 'Ночи у костра',
     icon: '🔥',
+    team: 8,
     tools: true,
     colour: '#FF8A1F',
     card: { badge: '🌲 Выживание', online: 'Соберём команду к костру', solo: 'Один, с помощниками' },
@@ -102,6 +110,7 @@ const ZONES = {
   chase: {
     title: 'Погоня',
     icon: '🏃',
+    team: 12,
     colour: '#E0503C',
     card: {
       badge: '⚡ Догонялки',
@@ -112,38 +121,45 @@ const ZONES = {
   bridge: {
     title: 'Стеклянный мост',
     icon: '🌉',
+    team: 8,
     colour: '#7FD0FF',
     card: { badge: '🧩 Испытание' },
   },
   rope: {
     title: 'Верёвочный парк',
     icon: '🧗',
+    team: 8,
     colour: '#3FA66B',
     card: { badge: '🧗 Паркур' },
   },
-  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', card: { badge: '🗼 Паркур' } },
+  tower: { title: 'Башня героев', icon: '🗼', colour: '#FFC93C', team: 8, card: { badge: '🗼 Паркур' } },
   color: {
     title: 'Цветной пол',
     icon: '🎨',
+    team: 30,
+    levels: 10,
     colour: '#F25C9A',
-    shared: true,
+    shared: 'Цвета',
     card: { badge: '🎨 Реакция' },
   },
   snowball: {
     title: 'Снежки',
     icon: '❄️',
+    team: 8,
     colour: '#BDE6FF',
     card: { badge: '❄️ Битва', colour: '#7FD0FF' },
   },
   td: {
     title: 'Оборона башнями',
     icon: '🏰',
+    team: 8,
     colour: '#E0503C',
     card: { badge: '🏰 Стратегия' },
   },
   hide: {
     title: 'Прятки',
     icon: '🙈',
+    team: 8,
     colour: '#8A5CD1',
     petsStayHome: true,
     card: { badge: '🙈 Прятки' },
@@ -158,6 +174,7 @@ const ZONES = {
   school: {
     title: 'Побег из школы',
     icon: '🏫',
+    team: 3,
     colour: '#3B7FD8',
     petsStayHome: true,
     card: {
@@ -171,7 +188,7 @@ const ZONES = {
     icon: '❄️',
     tools: true,
     colour: '#A8DDF5',
-    shared: true,
+    shared: 'Лес',
     quest: 'Зимний лес: найди кристаллы и поднимись на ледяную башню!',
   },
   space: {
@@ -179,7 +196,7 @@ const ZONES = {
     icon: '🚀',
     tools: true,
     colour: '#8A5CD1',
-    shared: true,
+    shared: 'Космос',
     quest: 'Космос: здесь прыжки выше. Не упади с платформ!',
   },
   gym: {
@@ -187,21 +204,21 @@ const ZONES = {
     icon: '🤸',
     tools: true,
     colour: '#F25C9A',
-    shared: true,
+    shared: 'Зал',
     quest: 'Гимнастический зал: батуты подбрасывают высоко. Доберись до золотой платформы!',
   },
   prep: {
     title: 'Комната подготовки',
     icon: '💪',
     colour: '#7CFF9B',
-    shared: true,
+    shared: 'Подготовка',
     quest: 'Прокачай бег, прыжок и скрытность на трёх станциях. Погоня начинается за аркой!',
   },
   train: {
     title: 'Тренировочный зал героев',
     icon: '🥊',
     colour: '#F25C9A',
-    shared: true,
+    shared: 'Тренировка',
     noBuilding: WHERE_HEROES_FIGHT,
     petsStayHome: true,
   },
@@ -209,7 +226,7 @@ const ZONES = {
     title: 'Тропа стражей',
     icon: '☀️',
     colour: '#FFC93C',
-    shared: true,
+    shared: 'Тропа',
     petsStayHome: true,
   },
   egg2: { title: 'Зима: яйцо стража', icon: '❄️', colour: '#9FE0FF', petsStayHome: true },
@@ -225,7 +242,7 @@ const ZONES = {
 export type ZoneId = keyof typeof ZONES;
 export const ZONE_IDS = Object.keys(ZONES) as readonly ZoneId[];
 
-export const zoneFacts = (id: ZoneId): ZoneFacts => ZONES[id];
+export const zoneFacts = <Id extends ZoneId>(id: Id): ZoneFacts & (typeof ZONES)[Id] => ZONES[id];
 
 /** Any other id means the island. */
 export function zoneId(value: unknown): ZoneId {

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { WebSocket } from 'ws';
-import { FakeLine, frame } from '../server/sockets/fake_line';
+import { FakeLine, frame } from '../tests/fake_line';
 import { HomeNetwork } from './home_network';
 import { HomeRoom } from './home_room';
 

@@ -5,12 +5,12 @@ import type { GuestBook, WorldEdits } from '../common/block_edits';
 import { parseFurnKind } from '../common/goods/furniture';
 import type { WorldPost } from '../common/messages/messages';
 import { seededRandom } from '../common/random';
-import { frame } from '../server/sockets/fake_line';
 import type { Frame } from '../server/sockets/frames';
 import type { Company, Line } from '../server/sockets/line';
 import { joinRelay, Relay } from '../server/sockets/relay';
 import { SharedWorlds } from '../server/sockets/shared_worlds';
 import { openDatabase } from '../server/store/database';
+import { frame } from './fake_line';
 
 vi.mock('../world/core/sfx', () => ({ sfx() {} }));
 vi.mock('../world/core/hud', async original => ({ ...(await original<object>()), showMsg() {} }));
@@ -135,9 +135,8 @@ class Child {
     const line: Line = {
       silence: 0,
       end() {},
-      send(packet) {
-        const start = packet[1] === 126 ? 4 : packet[1] === 127 ? 10 : 2;
-        const text = packet.toString('utf8', start);
+      send(bytes) {
+        const text = bytes.toString();
         down(() => isOpen && world.hear(JSON.parse(text)));
       },
     };

@@ -9,7 +9,8 @@ const WORLD_BASE = ['world/core', 'world/drawing', 'world/voxel', 'world/charact
 
 /**
  * Who may import whom: folders, files and packages, or everything (`*`). Of two rows the longer one holds, and `/*`
- * is a row for each folder in there. All may import from their own row and from `common`, tests what they like.
+ * is a row for each folder in there. All may import from their own row and from `common`, tests what they like. What
+ * only tests use stands in `tests`, where nothing of the product may reach it.
  */
 const MAY_IMPORT: Table = {
   common: [],
@@ -29,7 +30,6 @@ const MAY_IMPORT: Table = {
   'app/parents': [...PAGE_BASE, 'app/services', 'app/shell/drawing/album.ts'],
   'app/quiz': ['app/core', 'app/content'],
   'app/content': ['app/core'],
-  'app/content/expect_sound.ts': ['*'],
   'app/core': [],
 
   'world/main.ts': ['world'],
@@ -69,7 +69,6 @@ const MAY_IMPORT: Table = {
   'world/view': [...WORLD_BASE, 'world/tools'],
   'world/riding_together': ['world/core'],
   'world/net': [...WORLD_BASE, 'world/tools', 'world/building'],
-  'world/net/fake_room.ts': ['*'],
   'world/backpack': [...WORLD_BASE, 'world/tools'],
   'world/tools': [...WORLD_BASE, 'world/building'],
   'world/building': [...WORLD_BASE, 'world/furniture'],

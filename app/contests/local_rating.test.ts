@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { dstr } from '../../common/dates';
-import { fakeBridge } from '../../host/fake_bridge';
+import { fakeBridge } from '../../tests/fake_bridge';
 import type { RatingTab } from './tabs';
 
 test('children of one computer are ranked by what is stored, whatever one record holds', async () => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../../host/fake_bridge';
+import { fakeBridge } from '../../tests/fake_bridge';
+import { fullProfile } from '../../tests/full_profile';
 import { defaults, load, mergeState, openRecord, type ProfileState, S, save } from './profile';
-import { fullProfile } from './record/full_profile';
 
 const KEY = 'lorvinal-v1';
 

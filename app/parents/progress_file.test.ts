@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { fullProfile } from '../../tests/full_profile';
 import { defaults, openRecord, S } from '../core/profile';
-import { fullProfile } from '../core/record/full_profile';
 import { progressText, readProgress } from './progress_file';
 
 const progress = (fields: object = {}, app = 'tilimora') =>

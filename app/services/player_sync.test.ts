@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../../host/fake_bridge';
+import { fakeBridge } from '../../tests/fake_bridge';
 import { fakeServer, fullStore } from '../../tests/fake_server';
 import { keepBasePets, tellBasePets } from '../core/base_pets';
 import { tempSweep } from '../core/loans';

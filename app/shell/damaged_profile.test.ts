@@ -1,10 +1,10 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { readWorldLook } from '../../common/world_look';
+import { fullProfile } from '../../tests/full_profile';
 import { exQ } from '../content/math/arithmetic';
 import { L } from '../core/levels';
 import { mergeState, openRecord } from '../core/profile';
-import { fullProfile } from '../core/record/full_profile';
 import { SHOP } from '../core/record/shop';
 import { WORLD_RECORDS } from '../core/record/world';
 import { go, startRouter } from '../core/router';

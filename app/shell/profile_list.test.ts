@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { fakeBridge } from '../../host/fake_bridge';
+import { fakeBridge } from '../../tests/fake_bridge';
 
 const go = vi.fn();
 vi.mock('../core/router', () => ({ go, lazy: vi.fn() }));

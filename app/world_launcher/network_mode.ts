@@ -1,6 +1,6 @@
 import type { WorldMessage } from '../../common/messages/messages';
 import type { AutoPlay, Net } from '../../common/messages/visit';
-import { isNight } from '../../common/trail_day';
+import { isNight } from '../../common/trail';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import type { WorldVisitArgs } from '../core/screens';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
+import { FakeLine, frame } from '../../tests/fake_line';
 import { type Database, openDatabase } from '../store/database';
 import { BossRaid, nextArrival } from './boss_raid';
-import { FakeLine, frame } from './fake_line';
 import type { Guest } from './world';
 
 const at = (time: string) => Date.parse(`2026-12-21T${time}:00+03:00`);

@@ -1,6 +1,6 @@
 import type { Game } from '../game';
 import { moscow, weekOf } from '../rules/week';
-import { type Frame, type Message, pack } from './frames';
+import { type Frame, type Message, written } from './frames';
 import { send } from './line';
 import { type Duty, type Guest, playerOf } from './world';
 
@@ -130,8 +130,8 @@ export class BossRaid implements Duty {
   }
 
   #tell(record: Message): void {
-    const packet = pack(record);
-    for (const { line } of this.#guests) line.send(packet);
+    const bytes = written(record);
+    for (const { line } of this.#guests) line.send(bytes);
   }
 }
 

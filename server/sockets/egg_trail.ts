@@ -1,5 +1,5 @@
 import { listOf, orNull, recordOf, text, tupleOf, whole } from '../../common/readers';
-import { EGG_DAY_MS, EGG_HOME_Z, isNight } from '../../common/trail_day';
+import { EGG_DAY_MS, EGG_HOME_Z, EXCLUSIVE_EGGS, isNight, NESTS, TRAIL_PLOTS } from '../../common/trail';
 import type { Game } from '../game';
 import type { Frame } from './frames';
 import { send } from './line';
@@ -7,13 +7,9 @@ import type { Relay } from './relay';
 import { Seats } from './seats';
 import type { Duty, Guest } from './world';
 
-/** The one with the shortest way to the eggs first. */
-export const BASES: readonly number[] = [2, 1, 3, 7, 0, 6, 8, 4, 5, 9];
-const NESTS = 39;
 /** More than there are nests: some fall, are taken up and fall again unheard. */
 const MOST_FALLEN = 200;
 const SLACK = 5000;
-const EXCLUSIVE_EGGS = 4;
 
 const NONE = -1;
 const CHANCE = { legendaryAtDawn: 0.35, exclusive: 0.15, legendaryAtNoon: 0.25 };
@@ -31,7 +27,7 @@ interface Base {
 
 /** The guardian trail: whose base is whose, and which nests have their egg. */
 export class EggTrail implements Duty {
-  readonly #seats = new Seats(BASES.length, BASES);
+  readonly #seats = new Seats(TRAIL_PLOTS.length, TRAIL_PLOTS);
   readonly #bases = new Map<number, Base>();
   readonly #taken = new Set<number>();
   /** The nest whose egg a child carries. */

@@ -1,8 +1,8 @@
-import { type Frame, type Message, type Packet, pack } from './frames';
+import { type Frame, type Message, written } from './frames';
 
 /** The connection to one page. */
 export interface Line {
-  send(packet: Packet): void;
+  send(bytes: Buffer): void;
   /** What was sent before still arrives. */
   end(): void;
   /** Seconds since anything was heard from there. */
@@ -15,4 +15,4 @@ export interface Company {
   leave(): void;
 }
 
-export const send = (line: Line, record: Message) => line.send(pack(record));
+export const send = (line: Line, record: Message) => line.send(written(record));

@@ -1,7 +1,5 @@
+import { MOST_PLOT_CELLS } from '../../common/plot';
 import type { Game } from '../game';
-
-/** As many as the pages let a child build. */
-const MOST_CELLS = 600;
 
 /** What one child has built in the village: kinds by cell. */
 export class Plot {
@@ -24,7 +22,7 @@ export class Plot {
   /** False when the plot is full. */
   build(cell: string, kind: string | null): boolean {
     if (kind === null) this.cells.delete(cell);
-    else if (this.cells.size < MOST_CELLS || this.cells.has(cell)) this.cells.set(cell, kind);
+    else if (this.cells.size < MOST_PLOT_CELLS || this.cells.has(cell)) this.cells.set(cell, kind);
     else return false;
     this.changed.add(cell);
     return true;

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FakeLine } from './fake_line';
+import { FakeLine } from '../../tests/fake_line';
 import { PrivateRooms } from './private_rooms';
 
 test('rooms never run out of codes', () => {

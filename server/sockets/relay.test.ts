@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FakeLine, frame } from './fake_line';
+import { FakeLine, frame } from '../../tests/fake_line';
 import { joinRelay, Relay } from './relay';
 
 const meet = (...ids: string[]) => meetIn(new Relay(), ids);

@@ -1,6 +1,6 @@
 import { isRecord } from '../../common/records';
 import { type SocketRule, socketRule } from '../../common/socket_messages';
-import { type Frame, type Message, pack } from './frames';
+import { type Frame, type Message, written } from './frames';
 import type { Company, Line } from './line';
 
 const ID = /^[a-z0-9]{1,40}$/i;
@@ -24,16 +24,15 @@ export class Relay<M extends Member = Member> {
     if (rule.from === 'server' || rule.to === 'server' || !isHonest(from, frame, rule)) return false;
     const presumes = rule.from === 'host' && this.host !== null && from.id !== this.host;
     if (presumes && !rule.givenBack) return false;
-    const packet = pack(frame.bytes);
     for (const member of this.members) {
-      if (member !== from && (!presumes || member.id === this.host)) member.line.send(packet);
+      if (member !== from && (!presumes || member.id === this.host)) member.line.send(frame.bytes);
     }
     return !presumes;
   }
 
   tell(record: Message, except?: M): void {
-    const packet = pack(record);
-    for (const member of this.members) if (member !== except) member.line.send(packet);
+    const bytes = written(record);
+    for (const member of this.members) if (member !== except) member.line.send(bytes);
   }
 
   leave(member: M): void {

@@ -1,7 +1,9 @@
+import { TRAIL_PLOTS } from '../../common/trail';
+import { ZONE_IDS, type ZoneId, zoneFacts } from '../../common/zones';
 import type { Game, LiveWorlds, Visitor } from '../game';
 import { Refusal } from '../rules/refusal';
 import { BossRaid } from './boss_raid';
-import { BASES, EggTrail } from './egg_trail';
+import { EggTrail } from './egg_trail';
 import { type Company, type Line, send } from './line';
 import { PlotBook } from './plots';
 import { Relay } from './relay';
@@ -13,19 +15,6 @@ const DEVICE = /^[a-z0-9]{16,40}$/;
 const NOT_WELCOME =
   'Тебе пока нельзя в общие миры. Играть одному и с друзьями по коду можно. Спроси взрослых.';
 
-/** The places that all children share, and what their worlds are called: Остров-1, Остров-2, ... */
-const PLACES: ReadonlyMap<string, string> = new Map([
-  ['island', 'Остров'],
-  ['winter', 'Лес'],
-  ['space', 'Космос'],
-  ['gym', 'Зал'],
-  ['park', 'Парк'],
-  ['race', 'Гонки'],
-  ['train', 'Тренировка'],
-  ['prep', 'Подготовка'],
-  ['color', 'Цвета'],
-  ['egg1', 'Тропа'],
-]);
 const MOST_CHILDREN = 30;
 
 /** The worlds that run now. When one is full, the next child opens another. */
@@ -46,12 +35,13 @@ export class SharedWorlds implements LiveWorlds {
   }
 
   join(line: Line, zone: string, device: string): Company {
-    const title = PLACES.get(zone);
-    if (!title) throw new Refusal(404, 'Такого общего мира нет');
+    const place = ZONE_IDS.find(id => id === zone);
+    const title = place && zoneFacts(place).shared;
+    if (!place || !title) throw new Refusal(404, 'Такого общего мира нет');
     if (!DEVICE.test(device)) throw new Refusal(400, 'Не получилось войти. Обнови страницу');
     if (this.game.database.query('select 1 from bans where device = ?').get(device))
       throw new Refusal(403, NOT_WELCOME);
-    return this.#roomIn(zone, title).join(line, device, this.game.now());
+    return this.#roomIn(place, title).join(line, device, this.game.now());
   }
 
   tick(): void {
@@ -97,8 +87,8 @@ export class SharedWorlds implements LiveWorlds {
     for (const village of this.#villages.values()) village.cleared(plot);
   }
 
-  #roomIn(zone: string, title: string): World {
-    const most = zone === 'egg1' ? BASES.length : MOST_CHILDREN;
+  #roomIn(zone: ZoneId, title: string): World {
+    const most = zone === 'egg1' ? TRAIL_PLOTS.length : MOST_CHILDREN;
     for (let number = 1; ; number++) {
       const code = `${title}-${number}`;
       const world = this.#worlds.get(code) ?? this.#open(zone, code);
@@ -106,7 +96,7 @@ export class SharedWorlds implements LiveWorlds {
     }
   }
 
-  #open(zone: string, code: string): World {
+  #open(zone: ZoneId, code: string): World {
     const relay = new Relay<Guest>();
     const world = new World(code, relay, () => {
       this.#worlds.delete(code);

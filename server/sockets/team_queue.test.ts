@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { FakeLine, frame } from './fake_line';
+import { FakeLine, frame } from '../../tests/fake_line';
 import { TeamQueue } from './team_queue';
 import type { Guest } from './world';
 

@@ -1,34 +1,32 @@
 import { oneOf } from '../../common/readers';
+import { ZONE_IDS, type ZoneId, zoneFacts, zoneId } from '../../common/zones';
 import type { Game } from '../game';
-import { type Frame, type Packet, pack } from './frames';
+import { type Frame, written } from './frames';
 import { send } from './line';
 import type { Duty, Guest } from './world';
 
-/** How many may play together. */
-const MOST: Readonly<Record<string, number>> = {
-  ...{ laser: 8, bridge: 8, rope: 8, tower: 8, hide: 8, snowball: 8, td: 8, camp: 8 },
-  ...{ chase: 12, carball: 4, arena: 2, school: 3, color: 30 },
-};
 const FEWEST = 2;
-const LEVELS = 10;
 
-/** What a child can wait for: a game, the colour floor with its level, like `color:3`. */
-const readGame = oneOf([
-  ...Object.keys(MOST).filter(game => game !== 'color'),
-  ...Array.from({ length: LEVELS }, (_, i) => `color:${i + 1}`),
-]);
+/** What a child can wait for: a game, or a level of it like `color:3`. */
+const readWish = oneOf(
+  ZONE_IDS.flatMap(game => {
+    const { team, levels } = zoneFacts(game);
+    if (!team) return [];
+    return levels ? Array.from({ length: levels }, (_, i) => `${game}:${i + 1}`) : game;
+  }),
+);
 
 /** Milliseconds for others to come once there are enough. The colour floor fills up with bots. */
-const gathers = (game: string) => (game === 'color' ? 10_000 : 20_000);
+const gathers = (game: ZoneId) => (game === 'color' ? 10_000 : 20_000);
 
 interface Team {
-  game: string;
+  game: ZoneId;
   level: number;
   waiting: Set<Guest>;
   /** Null until there are enough. */
   startsAt: number | null;
   /** What the waiting were told last. */
-  told: Packet | null;
+  told: Buffer | null;
 }
 
 /** Gathers teams from all shared worlds. */
@@ -43,7 +41,7 @@ export class TeamQueue implements Duty {
 
   hear(guest: Guest, { type, record }: Frame): boolean {
     if (type !== 'q' && type !== 'unq') return false;
-    const wish = type === 'q' ? readGame(record.g) : undefined;
+    const wish = type === 'q' ? readWish(record.g) : undefined;
     if (type === 'q' && !wish) return true;
     if (!wish || !this.#teams.get(wish)?.waiting.has(guest)) this.leave(guest);
     if (wish) this.#wait(guest, wish);
@@ -64,8 +62,8 @@ export class TeamQueue implements Duty {
   #wait(guest: Guest, wish: string): void {
     let team = this.#teams.get(wish);
     if (!team) {
-      const [game = '', level = 0] = wish.split(':');
-      team = { game, level: Number(level), waiting: new Set(), startsAt: null, told: null };
+      const [game, level = 0] = wish.split(':');
+      team = { game: zoneId(game), level: Number(level), waiting: new Set(), startsAt: null, told: null };
       this.#teams.set(wish, team);
     }
     team.waiting.add(guest);
@@ -76,7 +74,7 @@ export class TeamQueue implements Duty {
   /** Sends the team to its game when it is complete or has waited long enough, else tells how it stands. */
   #gather(wish: string, team: Team): void {
     const { waiting, game } = team;
-    const max = MOST[game]!;
+    const max = zoneFacts(game).team!;
     const now = this.game.now();
     if (waiting.size < FEWEST) team.startsAt = null;
     else team.startsAt ??= now + gathers(game);
@@ -86,7 +84,7 @@ export class TeamQueue implements Duty {
 
     const left = team.startsAt && Math.ceil((team.startsAt - now) / 1000);
     const names = [...waiting].map(({ name }) => name || 'Игрок');
-    const news = pack({ t: 'qs', g: wish, n: waiting.size, max, min: FEWEST, left, names });
+    const news = written({ t: 'qs', g: wish, n: waiting.size, max, min: FEWEST, left, names });
     if (team.told?.equals(news)) return;
     team.told = news;
     for (const { line } of waiting) line.send(news);

@@ -1,5 +1,6 @@
 import { kindOrNone } from '../../common/block_edits';
-import { optional, type Read, recordOf, textLike, whole } from '../../common/readers';
+import { PLOTS, readPlotKey } from '../../common/plot';
+import { optional, type Read, recordOf, whole } from '../../common/readers';
 import type { Frame } from './frames';
 import { send } from './line';
 import type { Plot, PlotBook } from './plots';
@@ -7,11 +8,8 @@ import type { Relay } from './relay';
 import { Seats } from './seats';
 import type { Duty, Guest } from './world';
 
-const PLOTS = 30;
-
-/** A cell counts from its plot's corner: dx, height, dz. */
 const readBuilding = recordOf({
-  k: textLike(/^[0-7],([3-9]|1[0-5]),[0-7]$/),
+  k: readPlotKey,
   v: kindOrNone,
   /** Rises with each message, also from one page of the child to the next. */
   n: optional(whole(0)),

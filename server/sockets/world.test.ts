@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { FakeLine, frame } from './fake_line';
+import { FakeLine, frame } from '../../tests/fake_line';
 import { Relay } from './relay';
 import { type Guest, World } from './world';
 

@@ -1,7 +1,7 @@
 import { orElse } from '../../common/readers';
 import { socketRule } from '../../common/socket_messages';
 import { words } from '../rules/words';
-import { type Frame, type Packet, pack } from './frames';
+import type { Frame } from './frames';
 import { type Company, type Line, send } from './line';
 import type { Member, Relay } from './relay';
 
@@ -20,8 +20,8 @@ export interface Guest extends Member {
   hero: string;
   since: number;
   /** The last of each, for those who come later. */
-  hello: Packet | null;
-  base: Packet | null;
+  hello: Buffer | null;
+  base: Buffer | null;
 }
 
 /** Who it is, also after the page was loaded anew. Brothers and sisters share a device. */
@@ -75,10 +75,10 @@ export class World {
     }
     if (this.duties.some(duty => duty.hear(guest, frame))) return;
     if (!this.relay.pass(guest, frame)) return;
-    if (frame.type === 'base') guest.base = pack(frame.bytes);
+    if (frame.type === 'base') guest.base = frame.bytes;
     if (frame.type !== 'hello') return;
     const isNew = guest.hello === null;
-    guest.hello = pack(frame.bytes);
+    guest.hello = frame.bytes;
     guest.name = readName(frame.record.name);
     guest.hero = readHero(frame.record.hero);
     if (isNew) for (const duty of this.duties) duty.meet?.(guest);

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { tinyModel } from '../../world/characters/creatures/tiny_model';
+import { tinyModel } from '../tiny_model';
 import { PLAYED, useGame } from './harness';
 import { SLOW, worldOf } from './play';
 

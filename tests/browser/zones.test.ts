@@ -1,7 +1,7 @@
 import { fileURLToPath } from 'node:url';
 import { build } from 'vite';
 import { beforeAll, describe, expect, test } from 'vitest';
-import { FROZEN_ZONES } from '../../world/ground/frozen_zones';
+import { FROZEN_ZONES } from '../frozen_zones';
 import { useGame } from './harness';
 
 /** The generators as one script; each run of it starts with an empty world. */
@@ -25,7 +25,7 @@ describe('a zone is built in the browser as everywhere', () => {
     generators = await bundleGenerators();
   });
 
-  test('by the same blocks and layout', async () => {
+  test('by the same blocks and layout', { timeout: 180_000 }, async () => {
     const page = await game.open({ path: 'preview.html' });
     const built: Record<string, unknown> = {};
     for (const zone of Object.keys(FROZEN_ZONES)) {

@@ -1,4 +1,5 @@
 import { furnKind } from '../../common/goods/furniture';
+import { MOST_PLOT_CELLS } from '../../common/plot';
 import { blockKey, noBuildColumns, solid } from '../core/blocks';
 import { WNET } from '../core/net';
 import { P } from '../core/player';
@@ -10,7 +11,7 @@ import { doorColumn } from './doors';
 import { type Edit, whyNoMorePieces } from './edits';
 import { isOthersPiece } from './guest_wishes';
 import { type Choice, FURNITURE_CHOICE } from './palette';
-import { inMyPlot, PLOT } from './plots';
+import { inMyPlot, PLOT, PLOT_IS_FULL } from './plots';
 
 /** What a tap would do. The preview shows it, the tap does it. */
 export interface BuildPlan {
@@ -31,7 +32,6 @@ export interface Refusal {
 
 const REACH = 9;
 const HIGHEST = 40;
-const MOST_ON_A_PLOT = 600;
 const DOOR_COLOR = '#8B5A2B';
 /** What everybody needs stays as it is. */
 const LASTING = new Set(['portalF', 'baseR', 'baseB', 'baseG', 'baseY', 'path']);
@@ -63,8 +63,7 @@ export function planPlace({ hit, free }: Aim, [kind, , swatch]: Choice): BuildPl
     return refuse('Строить можно только на своём участке 🏡 — нажми 🏡, чтобы перенестись.', 2.5);
   const isDoor = kind === 'door';
   const built = Object.keys(PLOT.edits[PLOT.mine] ?? {}).length;
-  if (WNET.pub && built + (isDoor ? 2 : 1) > MOST_ON_A_PLOT)
-    return refuse('На участке уже 600 блоков — больше не помещается.', 2.5);
+  if (WNET.pub && built + (isDoor ? 2 : 1) > MOST_PLOT_CELLS) return refuse(PLOT_IS_FULL, 2.5);
   if (isReserved(free)) return refuse('Здесь строить нельзя.', 2);
   const above = { ...free, y: free.y + 1 };
   if (touchesHero(free) || (isDoor && touchesHero(above))) return refuse('Не ставь блок на себя!', 2);

@@ -1,4 +1,5 @@
 import type { Mesh, MeshBasicMaterial, PlaneGeometry } from 'three';
+import type { Village } from '../../common/plot';
 import type { ZoneId } from '../../common/zones';
 
 export interface Point {
@@ -62,15 +63,6 @@ export interface MeadowAnimal {
   tx: number;
   tz: number;
   cool: number;
-}
-
-/** The shared village: first corner, plots in a row, rows, plots in all. */
-export interface Village {
-  X0: number;
-  Z0: number;
-  CW: number;
-  RW: number;
-  n: number;
 }
 
 export type Light = [x: number, y: number, z: number, color: string, intensity: number, range: number];

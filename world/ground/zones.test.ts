@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import type { ZoneId } from '../../common/zones';
-import { FROZEN_ZONES } from './frozen_zones';
+import { FROZEN_ZONES } from '../../tests/frozen_zones';
 
 /** Each zone is generated as on a page of its own: with a fresh block store and world record. */
 async function load(zone: ZoneId) {
@@ -10,7 +10,7 @@ async function load(zone: ZoneId) {
   buildGround(await loadPlace(zone));
   const { solid, generatedBlocks, noBuildColumns } = await import('../core/blocks');
   const { W } = await import('../core/world_record');
-  const { zoneFingerprint } = await import('./fingerprint');
+  const { zoneFingerprint } = await import('../../tests/fingerprint');
   const top = (x: number, z: number, from = 40) => {
     let y = from;
     while (y > -1 && !solid.hasAt(x, y, z)) y--;

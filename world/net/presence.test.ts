@@ -2,7 +2,7 @@
 import { PerspectiveCamera } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../common/random';
-import { FakeRoom } from './fake_room';
+import { FakeRoom } from '../../tests/fake_room';
 
 vi.mock('../core/sfx', () => ({ sfx: () => {} }));
 

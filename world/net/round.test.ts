@@ -2,7 +2,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../common/random';
 import { listOf, oneOf, orElse, recordOf, text, whole } from '../../common/readers';
-import { FakeRoom } from './fake_room';
+import { FakeRoom } from '../../tests/fake_room';
 import type { Rules } from './round';
 
 vi.mock('../core/sfx', () => ({ sfx: () => {} }));

@@ -14,21 +14,11 @@ import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
 import { W } from '../core/world_record';
 
-/** Games whose teams come together in the shared worlds. The colour floor is "color:" and its level. */
-const QUEUE_GAMES: readonly ZoneId[] = [
-  'laser',
-  'bridge',
-  'rope',
-  'tower',
-  'hide',
-  'snowball',
-  'td',
-  'camp',
-  'chase',
-  'carball',
-  'arena',
-  'school',
-];
+/** Whoever goes there from a shared world waits for a team first. The colour floor gathers its own, as `color:3`. */
+const gathersTeam = (game: ZoneId) => {
+  const { team, levels } = zoneFacts(game);
+  return team !== undefined && levels === undefined;
+};
 
 const readQueue = recordOf({
   g: text(16),
@@ -71,7 +61,7 @@ export function keepSafeSpot(): void {
 
 /** In the shared world the portals of such games lead into their queue. True when this one does. */
 export function queueAtPortal(game: ZoneId): boolean {
-  if (!WNET.pub || !QUEUE_GAMES.includes(game)) return false;
+  if (!WNET.pub || !gathersTeam(game)) return false;
   pubQueue(game);
   return true;
 }
@@ -187,7 +177,7 @@ function howLong(g: string, n: number, min: number, left: number | null): string
 }
 
 /** The game that the page was opened for, if it is one with a team. */
-export const wanted = () => QUEUE_GAMES.find(game => game === urlParams.get('q'));
+export const wanted = () => ZONE_IDS.find(game => game === urlParams.get('q') && gathersTeam(game));
 
 /** The shared world has answered. */
 export function queueOnArrival(): void {

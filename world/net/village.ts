@@ -1,7 +1,8 @@
 import type { Sprite } from 'three';
+import { isInPlot, MOST_PLOT_CELLS, PLOT_HIGHEST, PLOT_LOWEST, PLOT_SIDE } from '../../common/plot';
 import { listOf, mapOf, orElse, type Reader, recordOf, text, whole } from '../../common/readers';
 import { confirmDraft, forgetDraft, sendDraft, takeBack, withDraft } from '../building/plot_draft';
-import { PLOT, plotOrigin } from '../building/plots';
+import { PLOT, PLOT_IS_FULL, plotOrigin } from '../building/plots';
 import { EDIT } from '../building/received_edits';
 import { generatedBlocks, parseBlockKey, solid } from '../core/blocks';
 import { scene } from '../core/graphics';
@@ -13,10 +14,6 @@ import { W } from '../core/world_record';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
 import { rebuildDirtyChunks } from '../voxel/chunk_mesher';
 
-const SIDE = 8;
-const LOWEST = 3;
-const HIGHEST = 15;
-
 /** Plot to its owner's name; a free plot has none. */
 export const owners = new Map<number, string>();
 export const labels = new Map<number, Sprite>();
@@ -25,7 +22,7 @@ const slotOf: Reader<number> = value =>
   Number.isInteger(value) && (value as number) >= 0 && (value as number) < (W.village?.n ?? 0)
     ? (value as number)
     : undefined;
-const anyCells = orElse(mapOf(text(16), text(32), 600), {});
+const anyCells = orElse(mapOf(text(16), text(32), MOST_PLOT_CELLS), {});
 const cleared = orElse(whole(0), 0);
 const PLOT_FIELDS = { slot: slotOf, name: orElse(text(16), ''), e: anyCells };
 
@@ -53,7 +50,7 @@ export const VILLAGE: PeerHandlers = {
     if (!takeBack(refused)) return;
     setCell(PLOT.mine, refused.k, refused.v);
     rebuildDirtyChunks();
-    showMsg('На участке уже 600 блоков — больше не помещается.', 2.5);
+    showMsg(PLOT_IS_FULL, 2.5);
   }),
   plotwipe: heard({ slot: slotOf, cleared }, ({ slot, cleared: times }) => {
     if (slot === PLOT.mine) forgetDraft(times);
@@ -85,16 +82,16 @@ function plotApply(slot: number, owner: string | null, cells: Readonly<Record<st
 /** Gives the plot back its ground. */
 function plotReset(slot: number): void {
   const { x, z } = plotOrigin(slot);
-  for (let dx = 0; dx < SIDE; dx++)
-    for (let dz = 0; dz < SIDE; dz++)
-      for (let y = LOWEST; y <= HIGHEST; y++)
+  for (let dx = 0; dx < PLOT_SIDE; dx++)
+    for (let dz = 0; dz < PLOT_SIDE; dz++)
+      for (let y = PLOT_LOWEST; y <= PLOT_HIGHEST; y++)
         setBlock(x + dx, y, z + dz, generatedBlocks.kindAt(x + dx, y, z + dz));
 }
 
 /** What lies beside the plot is left alone. */
 function setCell(slot: number, key: string, kind: string | null): void {
   const [dx, y, dz] = parseBlockKey(key);
-  if (Math.min(dx, dz) < 0 || Math.max(dx, dz) >= SIDE || y < LOWEST || y > HIGHEST) return;
+  if (!isInPlot(dx, y, dz)) return;
   const { x, z } = plotOrigin(slot);
   setBlock(x + dx, y, z + dz, kind);
 }

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
-import { FakeRoom } from '../net/fake_room';
+import { FakeRoom } from '../../tests/fake_room';
 import type { Outing, Start } from './company';
 
 let room: FakeRoom;

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { type Question, uniqueGen } from '../../../common/question';
-import { expectSound } from '../expect_sound';
+import { expectSound } from '../../../tests/expect_sound';
 import { engDaily } from './eng_daily';
 import { GRAM } from './grammar';
 import { PHR } from './phrases';

@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
 import type { Question } from '../../../common/question';
-import { expectSound } from '../expect_sound';
+import { calc, plain, slope } from '../../../tests/calc';
+import { expectSound } from '../../../tests/expect_sound';
 import { colorQ, compareQ, countQ, divQ, exQ, fracQ, mulLvl, mulQ, mulSumQ, numCmpQ } from './arithmetic';
-import { calc, plain, slope } from './calc';
 import { ex, exSay, exStr } from './exercises';
 import { hmQ, hmTypes } from './higher';
 import { HM, type HmType } from './higher_tasks';

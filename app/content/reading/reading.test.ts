@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import type { ChoiceQuestion } from '../../../common/question';
+import { expectSound } from '../../../tests/expect_sound';
 import { defaults, openRecord, S } from '../../core/profile';
-import { expectSound } from '../expect_sound';
 import { BOOKS, bookQs } from './books';
 import { bookSt, dailyBook, TITLES } from './contents';
 import { LITQ, LITQ_HI, PROV, RIDDLES } from './quiz_rows';

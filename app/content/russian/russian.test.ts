@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { type ChoiceQuestion, type Question, uniqueGen } from '../../../common/question';
-import { expectSound } from '../expect_sound';
+import { expectSound } from '../../../tests/expect_sound';
 import { filled } from './gap';
 import { COMMA, NENI, NNPART, OYO, PARON, STRESS } from './higher_rows';
 import { FIRST, LETW, SYLW } from './picture_words';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import type { SubjectId } from '../../../common/question';
-import { expectSound } from '../../content/expect_sound';
+import { expectSound } from '../../../tests/expect_sound';
 import { defaults, openRecord, S } from '../../core/profile';
 import { ACTS, actsFor } from './acts';
 import { buildPractice } from './practice_set';

@@ -10,6 +10,7 @@ import {
   Texture,
 } from 'three';
 import { beforeAll, beforeEach, expect, test, vi } from 'vitest';
+import { tinyModel } from '../../../tests/tiny_model';
 import * as graphics from '../../core/graphics';
 import { P } from '../../core/player';
 import { TRAIL } from '../../drawing/sparkles';
@@ -23,7 +24,6 @@ import { drawInHerds } from './herds';
 import { PET3D } from './pet3d';
 import { recolourPixels } from './recolour';
 import { tickPetModels } from './tick_models';
-import { tinyModel } from './tiny_model';
 
 vi.mock('../../drawing/labels', () => ({ makeLabelSprite: () => new Sprite() }));
 vi.mock('../../drawing/halo', () => ({ haloSprite: () => new Sprite() }));

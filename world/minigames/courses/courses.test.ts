@@ -2,6 +2,7 @@
 import { MeshLambertMaterial, Scene } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../../common/random';
+import { Walker } from '../../../tests/course_walker';
 import { keepGeneratedBlocks, solid } from '../../core/blocks';
 import { skipClock } from '../../core/clock';
 import { DYN } from '../../core/collisions';
@@ -21,7 +22,6 @@ import { startLift, waitingLift } from './learning_lift';
 import { dynTick } from './moving_boxes';
 import { buildCourseSegment, SEGMENT_KINDS, SEGMENT_LENGTH } from './segments';
 import { vanishTick } from './vanishing';
-import { Walker } from './walker';
 
 vi.mock('../../core/sfx', () => ({ sfx: () => {} }));
 vi.mock('../../drawing/sparks', () => ({ sparkBurst: () => {} }));

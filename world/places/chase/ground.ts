@@ -7,11 +7,11 @@ import { buildPark } from './arenas/park';
 import { Site } from './arenas/site';
 import { buildStadium } from './arenas/stadium';
 import { ARENA, MIDDLE, SIDE, SPOTS } from './layout';
+import { TOTAL } from './state';
 
 const BUILD = [buildStadium, buildPark, buildLandmarks] as const;
 const SKIES = ['#8FD3FF', '#B8E6FF', '#FFE3B5'] as const;
 
-const PLAYERS = 12;
 const AROUND = [
   [0, 0],
   [1, 0],
@@ -29,8 +29,8 @@ function isClear(x: number, z: number): boolean {
 /** One in each direction, as far out as there is room. */
 function findSpots(): void {
   SPOTS.length = 0;
-  for (let i = 0; i < PLAYERS; i++) {
-    const angle = (2 * Math.PI * i) / PLAYERS + 0.3;
+  for (let i = 0; i < TOTAL; i++) {
+    const angle = (2 * Math.PI * i) / TOTAL + 0.3;
     for (let radius = 31; radius >= 3; radius--) {
       const x = nearest(MIDDLE + radius * Math.cos(angle));
       const z = nearest(MIDDLE + radius * Math.sin(angle));
@@ -39,7 +39,7 @@ function findSpots(): void {
       break;
     }
   }
-  while (SPOTS.length < PLAYERS) SPOTS.push({ x: 42, z: 42 });
+  while (SPOTS.length < TOTAL) SPOTS.push({ x: 42, z: 42 });
 }
 
 /** The field of the chase: one of three arenas, full of cover. */

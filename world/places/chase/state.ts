@@ -11,13 +11,14 @@ import {
   text,
   whole,
 } from '../../../common/readers';
+import { zoneFacts } from '../../../common/zones';
 import { playerId } from '../../core/heard';
 import { absences } from '../../minigames/absence';
 import { type GameState, rowId } from '../../minigames/state';
 import { ARENA, SIDE } from './layout';
 
 /** Heroes in a game: the children, then bots. */
-export const TOTAL = 12;
+export const TOTAL = zoneFacts('chase').team;
 
 const ids = orElse(listOf(rowId, TOTAL), []);
 const at = decimal(0, SIDE);

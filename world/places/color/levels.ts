@@ -1,3 +1,5 @@
+import { zoneFacts } from '../../../common/zones';
+
 /** A colour's place in the list is its number; its tiles are of the kind "c" and that number. */
 export const COLORS = [
   { ru: 'красный', en: 'RED', hex: '#E0503C' },
@@ -70,7 +72,7 @@ export const CFL: Readonly<Record<number, ColorLevel>> = {
   9: run(3, 122, 4.9, { rounds: 18, cols: 6, time: 4.8, min: 3.4, kinds: ALL, bp: 0.75, medals: 19 }),
   10: run(4, 130, 5.2, { rounds: 20, cols: 6, time: 4.5, min: 3.2, kinds: ALL, bp: 0.78, medals: 24 }),
 };
-export const MOST_LEVEL = 10;
+export const MOST_LEVEL = zoneFacts('color').levels;
 /** The levels of each mode; those of the run follow on those of the dance floor. */
 export const STEPS = CONCEPTS.length;
 

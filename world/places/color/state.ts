@@ -14,11 +14,12 @@ import {
   textLike,
   whole,
 } from '../../../common/readers';
+import { zoneFacts } from '../../../common/zones';
 import { type GameState, rowId, type Score } from '../../minigames/state';
 import { COLORS } from './levels';
 
 /** Players and bots of a game together. */
-export const ROOM = 30;
+export const ROOM = zoneFacts('color').team;
 export const MOST_COINS = 100;
 const MOST_COIN_ID = 999;
 

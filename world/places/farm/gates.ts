@@ -1,4 +1,4 @@
-import { dayClockText, isNight } from '../../../common/trail_day';
+import { dayClockText, isNight } from '../../../common/trail';
 import { upsertLabel } from '../../farm/labels';
 import { FARM_LAYOUT } from '../../farm/layout';
 

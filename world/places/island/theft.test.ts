@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { Group } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { FakeRoom } from '../../net/fake_room';
+import { FakeRoom } from '../../../tests/fake_room';
 
 vi.mock('../../core/sfx', () => ({ sfx: () => {} }));
 vi.mock('../../drawing/labels', () => ({

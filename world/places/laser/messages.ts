@@ -14,11 +14,9 @@ import {
   whole,
 } from '../../../common/readers';
 import { playerId, speaker } from '../../core/heard';
-import type { LtEvent } from './state';
+import { FIGHTERS, type LtEvent } from './state';
 
 /** What pages say to each other in a match, read at the door. */
-
-const FIGHTERS = 8;
 
 /** One entry that doesn't fit spoils the list: places in it are numbers of fighters. */
 const exactly =

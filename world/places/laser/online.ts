@@ -13,7 +13,7 @@ import { showNews } from './news';
 import { ltOnlineRoster } from './rules';
 import { ltBigText, showPanel } from './screen';
 import { ahead, chest, ltHit, tellBeam } from './shots';
-import type { Fighter } from './state';
+import { FIGHTERS, type Fighter } from './state';
 
 /** Milliseconds. */
 const LOBBY_EVERY = 1000;
@@ -22,7 +22,6 @@ const HOST_IS_LATE = 30_000;
 const TELLS_EVERY = 100;
 const SILENT = 3000;
 const HOST_LOST = 7000;
-const MOST = 8;
 
 /** Shots of other children are judged by where the host sees them. */
 const REACH = 42;
@@ -87,7 +86,7 @@ export const LT_NEWS: PeerHandlers = {
   ltj: heard(JOIN, child => {
     if (!at(true, false)) return;
     const { joined } = LT.net!;
-    if (joined.has(child.id) || joined.size < MOST) joined.set(child.id, child);
+    if (joined.has(child.id) || joined.size < FIGHTERS) joined.set(child.id, child);
   }),
   lts: heard(START, ({ ros, mode }) => {
     if (!at(false, false)) return;

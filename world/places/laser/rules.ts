@@ -3,6 +3,7 @@ import { ltBotTick } from './bots';
 import { baseOf, flat, LASER_ARENA, LT_BASE_X, type Team } from './layout';
 import {
   type Bonus,
+  FIGHTERS,
   type Fighter,
   LT_MATCH_SECS,
   LT_TEAM_NAMES,
@@ -14,7 +15,7 @@ import {
 export const LT_BOT_NAMES = [
   ...['Вспышка', 'Лучик', 'Искра', 'Лазерок', 'Блик', 'Зарница', 'Молния', 'Фотон'],
 ] as const;
-const TEAM_SIZE = 4;
+const TEAM_SIZE = FIGHTERS / 2;
 const COUNTDOWN = 3.4;
 const GOAL = 3;
 const GOAL_REACH = 3.4;
@@ -44,7 +45,7 @@ export const ltSoloRoster = (name: string): RosterRow[] => [
 /** Children take the teams in turn; bots fill the free places. */
 export function ltOnlineRoster(joined: Iterable<Omit<RosterRow, 'team' | 'human'>>): RosterRow[] {
   const roster = [...joined]
-    .slice(0, 2 * TEAM_SIZE)
+    .slice(0, FIGHTERS)
     .map((child, i): RosterRow => ({ ...child, team: (i % 2) as Team, human: 1 }));
   for (const team of [0, 1] as const) {
     for (let c = roster.filter(row => row.team === team).length; c < TEAM_SIZE; c++) {

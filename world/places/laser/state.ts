@@ -1,8 +1,11 @@
 import type { HeroId } from '../../../common/heroes';
+import { zoneFacts } from '../../../common/zones';
 import type { Avatar } from '../../characters/avatar_parts';
 import type { Point } from '../../core/world_record';
 import type { Team } from './layout';
 
+/** In a match: the children, then bots. */
+export const FIGHTERS = zoneFacts('laser').team;
 export const LT_TEAM_COLORS = ['#2F7BFF', '#FF8A1F'] as const;
 export const LT_TEAM_NAMES = ['СИНИЕ', 'ОРАНЖЕВЫЕ'] as const;
 export const LT_MATCH_SECS = 180;

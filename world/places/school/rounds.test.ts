@@ -1,5 +1,6 @@
 import { beforeAll, expect, test } from 'vitest';
 import { seededRandom } from '../../../common/random';
+import { TryChild } from '../../../tests/school_child';
 import { solid } from '../../core/blocks';
 import { wallAt } from './grid';
 import { genSchool } from './ground';
@@ -8,7 +9,6 @@ import { schoolLevel } from './levels';
 import { unlock } from './reward';
 import { SCHOOL_RULES } from './rules';
 import type { Walker } from './state';
-import { TryChild } from './try_child';
 
 beforeAll(() => {
   genSchool();

@@ -13,11 +13,12 @@ import {
   textLike,
   whole,
 } from '../../../common/readers';
+import { zoneFacts } from '../../../common/zones';
 import { playerId } from '../../core/heard';
 import type { GameState } from '../../minigames/state';
 import { FLOORS } from './layout';
 
-export const MOST_PLAYERS = 3;
+export const MOST_PLAYERS = zoneFacts('school').team;
 const MOST_LOCKERS = 100;
 const MOST_TRAPS = 20;
 

@@ -1,4 +1,4 @@
-import { EGG_DAY_MS, isNight, secondsToNight } from '../../../common/trail_day';
+import { EGG_DAY_MS, isNight, secondsToNight } from '../../../common/trail';
 import { showMsg } from '../../core/hud';
 import { wsSend } from '../../core/net';
 import { P } from '../../core/player';

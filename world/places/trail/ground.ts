@@ -1,3 +1,4 @@
+import { TRAIL_PLOTS } from '../../../common/trail';
 import { setBlock } from '../../core/blocks';
 import { W } from '../../core/world_record';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
@@ -13,7 +14,6 @@ const EDGE = EGG_ZB[0]!;
 
 const FENCE = ['plank', 'plank2'] as const;
 const WALL_TOP = 6;
-export const PLOTS = 10;
 
 type Paint = (x: number, z: number) => string;
 
@@ -58,7 +58,7 @@ export function genGuardianTrail(): void {
   W.spawn = point(-2, 1.5, 10);
   layVillage();
   layCorridor();
-  for (let slot = 0; slot < PLOTS; slot++) layPlot(slot);
+  TRAIL_PLOTS.forEach(layPlot);
   for (const stretch of STRETCHES.keys()) layNestArea(stretch);
   for (const { x, z } of NEST_SPOTS) setBlock(x, 1, z, 'baseB');
 }

@@ -9,6 +9,7 @@ import {
   tupleOf,
   whole,
 } from '../../../common/readers';
+import { TRAIL_PLOTS } from '../../../common/trail';
 import { heard, type PeerHandlers } from '../../core/heard';
 import { showMsg } from '../../core/hud';
 import { wsSend } from '../../core/net';
@@ -18,7 +19,6 @@ import { EXCLUSIVE_PETS, PET_KINDS } from '../../farm/pets';
 import { MOST_PADS, TOP_PET_LEVEL } from '../../farm/record';
 import { clearDrops, layDrop, removeDrop } from './carrying';
 import { clearAfterNightfall } from './day';
-import { PLOTS } from './ground';
 import { EGG_TRAIL_END, NEST_SPOTS } from './map';
 import { clearLegendary, setNestTaken, showLegendaryEgg } from './nests';
 import { type PadReport, sendPlotPets, showOwner, showPlotPets } from './other_plots';
@@ -27,7 +27,7 @@ import { EGG, NONE } from './state';
 import { addTrap, countTraps, removeTrap } from './traps';
 
 const below = (count: number) => oneOf(Array.from({ length: count }, (_, i) => i));
-const slot = below(PLOTS);
+const slot = oneOf(TRAIL_PLOTS);
 const k = below(NEST_SPOTS.length);
 const ex = orElse(below(EXCLUSIVE_PETS.length), NONE);
 const lg = orElse(k, NONE);

@@ -1,3 +1,4 @@
+import { TRAIL_PLOTS } from '../../../common/trail';
 import { buildPet } from '../../characters/creatures/build_pet';
 import type { Creature } from '../../characters/creatures/creature';
 import { scene } from '../../core/graphics';
@@ -6,7 +7,6 @@ import { petModelScale } from '../../farm/economy';
 import { FARM } from '../../farm/farm';
 import { petSpot, plotLayout } from '../../farm/layout';
 import type { PetKind } from '../../farm/pets';
-import { PLOTS } from './ground';
 import { hangPlotSign, ownPlot } from './own_plot';
 import { EGG } from './state';
 
@@ -26,7 +26,7 @@ export function showOwner(slot: number, name?: string): void {
 }
 
 export function offerPlots(): void {
-  for (let slot = 0; slot < PLOTS; slot++) showOwner(slot);
+  for (const slot of TRAIL_PLOTS) showOwner(slot);
 }
 
 export function showPlotPets(slot: number, pets: readonly PadReport[]): void {

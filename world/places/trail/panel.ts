@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { dayClockText, isNight } from '../../../common/trail_day';
+import { dayClockText, isNight } from '../../../common/trail';
 import { $, addTo, fill, onTap, setText } from '../../core/hud';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { eggThrow } from './carrying';

@@ -1,4 +1,4 @@
-import { EGG_HOME_Z } from '../../../common/trail_day';
+import { EGG_HOME_Z } from '../../../common/trail';
 import { worldClock } from '../../core/clock';
 import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';

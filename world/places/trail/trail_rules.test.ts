@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest';
-import { BASES } from '../../../server/sockets/egg_trail';
+import { EXCLUSIVE_EGGS, NESTS, TRAIL_PLOTS } from '../../../common/trail';
 import { solid } from '../../core/blocks';
 import { eggMulAt } from '../../farm/economy';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { plotLayout } from '../../farm/layout';
+import { EXCLUSIVE_PETS } from '../../farm/pets';
 import { genGuardianTrail } from './ground';
 import { eggGuardSp, moveGuard, sleepingGuard, wakeGuard } from './guard_rules';
 import { kartPortalState } from './kart_event';
@@ -21,7 +22,7 @@ test('whoever comes first lives nearest to the eggs', () => {
     const [x, z] = plotLayout(slot).spawn;
     return Math.hypot(x, EGG_ZB[0]! - z);
   };
-  expect(BASES).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9].sort((a, b) => way(a) - way(b)));
+  expect(TRAIL_PLOTS).toEqual([0, 1, 2, 3, 4, 5, 6, 7, 8, 9].sort((a, b) => way(a) - way(b)));
 });
 
 test('the trail is laid, also where coordinates are negative', () => {
@@ -41,6 +42,7 @@ test('the trail is laid, also where coordinates are negative', () => {
     [-90, 1, -44, undefined],
   ] as const)
     expect(solid.kindAt(x, y, z), `${x} ${y} ${z}`).toBe(kind);
+  expect([NEST_SPOTS.length, EXCLUSIVE_PETS.length]).toEqual([NESTS, EXCLUSIVE_EGGS]);
   expect(NEST_SPOTS.slice(0, 4).map(({ x, z }) => [x, z])).toEqual([
     [5, 117],
     [3, 120],

@@ -1,4 +1,4 @@
-import { isNight } from '../../../common/trail_day';
+import { isNight } from '../../../common/trail';
 import { scene } from '../../core/graphics';
 import { $, setText, showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';

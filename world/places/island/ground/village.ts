@@ -1,13 +1,13 @@
+import { PLOT_LOWEST, PLOT_SIDE, PLOT_STEP, PLOTS, plotCorner, VILLAGE_RIM } from '../../../../common/plot';
 import { setBlock, topBlockAt } from '../../../core/blocks';
 import { W } from '../../../core/world_record';
 import { column, reserve } from '../../../ground/builder';
 
-const VILLAGE = { X0: 124, Z0: 28, CW: 6, RW: 5, n: 30 };
-const PLOT_STEP = 11;
-const PLOT_SIDE = 8;
-const GROUND = 2;
+const VILLAGE = { X0: 124, Z0: 28, CW: 6, RW: 5, n: PLOTS };
+const GROUND = PLOT_LOWEST - 1;
 
-function buildPlot(x0: number, z0: number): void {
+function buildPlot(slot: number): void {
+  const { x: x0, z: z0 } = plotCorner(VILLAGE, slot);
   for (let x = x0; x < x0 + PLOT_SIDE; x++) {
     for (let z = z0; z < z0 + PLOT_SIDE; z++) setBlock(x, GROUND, z, 'grass');
   }
@@ -35,15 +35,13 @@ function buildBridge(): void {
 /** The heroes' village east of the island, with a plot for each child. */
 export function genVillage(): void {
   const { X0, Z0, CW, RW, n } = VILLAGE;
-  for (let x = X0; x <= X0 + CW * PLOT_STEP + 2; x++) {
-    for (let z = Z0; z <= Z0 + RW * PLOT_STEP + 2; z++) {
+  for (let x = X0; x < X0 + CW * PLOT_STEP + VILLAGE_RIM; x++) {
+    for (let z = Z0; z < Z0 + RW * PLOT_STEP + VILLAGE_RIM; z++) {
       column(x, 0, 1, z, 'dirt');
       setBlock(x, GROUND, z, 'path');
     }
   }
-  for (let i = 0; i < n; i++) {
-    buildPlot(X0 + 3 + PLOT_STEP * (i % CW), Z0 + 3 + PLOT_STEP * Math.floor(i / CW));
-  }
+  for (let slot = 0; slot < n; slot++) buildPlot(slot);
   buildBridge();
   W.village = VILLAGE;
   W.decor.push({ t: 'sign', text: '🏡 Посёлок героев', x: 123, y: 7, z: 56 });

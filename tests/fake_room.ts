@@ -1,6 +1,6 @@
 import { Scene } from 'three';
 import { vi } from 'vitest';
-import type { Place } from '../core/place';
+import type { Place } from '../world/core/place';
 
 type Message = Readonly<Record<string, unknown>>;
 
@@ -19,21 +19,21 @@ export class FakeRoom {
     options: { host?: boolean; pub?: boolean; zone?: string; place?: Partial<Place> } = {},
   ) {
     vi.resetModules();
-    const graphics = await import('../core/graphics');
+    const graphics = await import('../world/core/graphics');
     vi.spyOn(graphics, 'scene', 'get').mockReturnValue(new Scene());
-    const { readPageParameters } = await import('../core/params');
+    const { readPageParameters } = await import('../world/core/params');
     readPageParameters(`?zone=${options.zone ?? 'island'}`);
-    const { openPlace } = await import('../core/place');
+    const { openPlace } = await import('../world/core/place');
     openPlace(Object.assign(options.place ?? {}, { ground: () => undefined }));
-    const { WNET } = await import('../core/net');
-    const { hear } = await import('./hears');
+    const { WNET } = await import('../world/core/net');
+    const { hear } = await import('../world/net/hears');
     const ws = {
       readyState: WebSocket.OPEN,
       send: (text: string) => void this.#sent.push({ from: id, text }),
     } as unknown as WebSocket;
     Object.assign(WNET, { id, ws, host: options.host ?? false, pub: options.pub ?? false });
     this.#pages.set(id, hear);
-    const presence = await import('./presence');
+    const presence = await import('../world/net/presence');
     return { WNET, hear, ...presence, leave: () => this.leave(id) };
   }
 

@@ -1,5 +1,5 @@
-import type { Frame, Message, Packet } from './frames';
-import type { Line } from './line';
+import type { Frame, Message } from '../server/sockets/frames';
+import type { Line } from '../server/sockets/line';
 
 /** For tests: a connection that remembers what was sent to it. */
 export class FakeLine implements Line {
@@ -7,9 +7,8 @@ export class FakeLine implements Line {
   ended = false;
   readonly heard: Message[] = [];
 
-  send(packet: Packet): void {
-    const start = packet[1] === 126 ? 4 : 2;
-    this.heard.push(JSON.parse(packet.toString('utf8', start)));
+  send(bytes: Buffer): void {
+    this.heard.push(JSON.parse(bytes.toString()));
   }
 
   end(): void {

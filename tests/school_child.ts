@@ -1,9 +1,9 @@
-import type { Player } from '../../net/round';
-import { distance, type Path, scPath, scWalk } from './grid';
-import { type Floor, SCHOOL, type Spot, schoolFloorOf } from './layout';
-import { SCC } from './levels';
-import { SCHOOL_RULES } from './rules';
-import type { SchoolPlayer, SchoolState } from './state';
+import type { Player } from '../world/net/round';
+import { distance, type Path, scPath, scWalk } from '../world/places/school/grid';
+import { type Floor, SCHOOL, type Spot, schoolFloorOf } from '../world/places/school/layout';
+import { SCC } from '../world/places/school/levels';
+import { SCHOOL_RULES } from '../world/places/school/rules';
+import type { SchoolPlayer, SchoolState } from '../world/places/school/state';
 
 type Action = Parameters<typeof SCHOOL_RULES.apply>[1];
 interface Errand {

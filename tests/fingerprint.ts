@@ -1,5 +1,5 @@
-import { noBuildColumns, solid } from '../core/blocks';
-import { W } from '../core/world_record';
+import { noBuildColumns, solid } from '../world/core/blocks';
+import { W } from '../world/core/world_record';
 
 function hash(text: string): number {
   let value = 0x811c9dc5;

@@ -1,5 +1,5 @@
-import { todayStr } from '../../../common/dates';
-import type { ProfileState } from './record';
+import type { ProfileState } from '../app/core/record/record';
+import { todayStr } from '../common/dates';
 
 const d = '2026-09-01';
 

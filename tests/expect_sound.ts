@@ -1,5 +1,5 @@
 import { expect } from 'vitest';
-import type { Question } from '../../common/question';
+import type { Question } from '../common/question';
 
 /** What holds for every question: its answer is there once, fits the keypad and outlives being stored. */
 export function expectSound(question: Question): void {

@@ -1,4 +1,12 @@
 import { clockText } from './numbers';
+
+/** The plots at the trail, the one with the shortest way to the eggs first. */
+export const TRAIL_PLOTS: readonly number[] = [2, 1, 3, 7, 0, 6, 8, 4, 5, 9];
+/** Each egg world has three. */
+export const NESTS = 39;
+/** Kinds of eggs that only a legendary nest holds. */
+export const EXCLUSIVE_EGGS = 4;
+
 /** The guardians' trail closes for the last ten seconds of each of its days. All devices go by their clocks. */
 export const EGG_DAY_MS = 310_000;
 const EGG_NIGHT_AT_MS = 300_000;

@@ -1,11 +1,11 @@
-import { clamp } from '../../../common/numbers';
-import { parseBlockKey, solid } from '../../core/blocks';
-import type { MovingBox } from '../../core/collisions';
-import { keyState, stickVec } from '../../core/controls';
-import { P } from '../../core/player';
-import { type Point, W } from '../../core/world_record';
-import { COURSE } from './course';
-import { boxes } from './moving_boxes';
+import { clamp } from '../common/numbers';
+import { parseBlockKey, solid } from '../world/core/blocks';
+import type { MovingBox } from '../world/core/collisions';
+import { keyState, stickVec } from '../world/core/controls';
+import { P } from '../world/core/player';
+import { type Point, W } from '../world/core/world_record';
+import { COURSE } from '../world/minigames/courses/course';
+import { boxes } from '../world/minigames/courses/moving_boxes';
 
 const WALK = 4.8;
 /** So much higher a jump reaches. */

@@ -1,4 +1,4 @@
-import type { ZoneId } from '../../common/zones';
+import type { ZoneId } from '../common/zones';
 
 /**
  * The fingerprint of every finished zone. Saved edits, crystals and containers refer to these very blocks: when
