@@ -6,6 +6,7 @@ import { HERO_IDS } from '../common/heroes';
 import { ACCESSORY_SLOTS, type AccessorySlot, type Look } from '../common/look';
 import { BLOCK_HERO_SKINS } from '../world/characters/hero_skins';
 import { BOTTOM_STYLES, TOP_STYLES } from '../world/characters/wear/clothes';
+import { RING_COLORS } from '../world/characters/wear/gear_aura';
 import { GEAR_BACK } from '../world/characters/wear/gear_back';
 import { GEAR_FEET } from '../world/characters/wear/gear_feet';
 import { GEAR_GLASSES } from '../world/characters/wear/gear_glasses';
@@ -37,7 +38,7 @@ const GEAR: Record<AccessorySlot, string[]> = {
   neck: [...GEAR_NECK.keys()],
   back: [...GEAR_BACK.keys()],
   feet: [...GEAR_FEET.keys()],
-  aura: ['stars', 'rainbow', 'flame', 'skyhalo', 'rainbowtrail', 'galaxy', 'aurora'],
+  aura: [...RING_COLORS.keys()],
 };
 /** Only older profiles still have them. */
 const OLD_HATS = ['cap', 'bow'];
