@@ -12,3 +12,10 @@ export function parseRecord(text: string): Record<string, unknown> | null {
     return null;
   }
 }
+
+/**
+ * A table of rows by their ids, which may be asked with any text from outside. With the ids named, as in
+ * `byId<FoodId, Food>`, a row that is missing doesn't compile.
+ */
+export const byId = <Id extends string, Row>(rows: Readonly<Record<Id, Row>>): ReadonlyMap<string, Row> =>
+  new Map(Object.entries<Row>(rows));

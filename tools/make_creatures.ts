@@ -1,5 +1,5 @@
 import { writeFileSync } from 'node:fs';
-import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../world/characters/creatures/model_names';
+import { BUILTIN_MODEL_NAMES, MODEL_NAMES, PET_MODEL_NAMES } from '../common/creature_models';
 import { allCreatures } from './creatures/all_creatures';
 import { buildCreature } from './creatures/creature';
 
@@ -7,9 +7,7 @@ import { buildCreature } from './creatures/creature';
 // is needed, and data/builtin_creatures.json. `tools/creatures/creature.ts` tells how to add one.
 
 const creatures = await allCreatures();
-const unknown = Object.keys(creatures).filter(
-  name => ![...PET_MODEL_NAMES, ...BUILTIN_MODEL_NAMES].includes(name),
-);
+const unknown = Object.keys(creatures).filter(name => !MODEL_NAMES.includes(name));
 if (unknown.length) throw new Error(`The world knows no ${unknown.join(', ')}`);
 
 /** A line for each model, in JSON. */
@@ -27,5 +25,5 @@ writeFileSync('data/builtin_creatures.json', `${builtIn}\n`);
 console.log(
   `public/pets.data: ${loaded.length >> 10} KB, data/builtin_creatures.json: ${builtIn.length >> 10} KB`,
 );
-const missing = [...PET_MODEL_NAMES, ...BUILTIN_MODEL_NAMES].filter(name => !creatures[name]);
+const missing = MODEL_NAMES.filter(name => !creatures[name]);
 if (missing.length) console.log(`Nothing is written for ${missing.join(', ')}`);

@@ -6,6 +6,7 @@ import { HERO_IDS } from '../common/heroes';
 import { ACCESSORY_SLOTS, type AccessorySlot, type Look } from '../common/look';
 import { BLOCK_HERO_SKINS } from '../world/characters/hero_skins';
 import { BOTTOM_STYLES, TOP_STYLES } from '../world/characters/wear/clothes';
+import { RING_COLORS } from '../world/characters/wear/gear_aura';
 import { GEAR_BACK } from '../world/characters/wear/gear_back';
 import { GEAR_FEET } from '../world/characters/wear/gear_feet';
 import { GEAR_GLASSES } from '../world/characters/wear/gear_glasses';
@@ -23,8 +24,8 @@ import type { WorldHero } from './studio/studio';
 // npx tsx tools/photograph_wear.ts sheets [FOLDER] [SHEET]   all that heroes wear, from the front and from behind
 // npx tsx tools/photograph_wear.ts moves [FOLDER] [GROUP]    clothes in every movement, from three sides
 // npx tsx tools/photograph_wear.ts tools [FOLDER] [HERO]     tools in the hand, at rest and in a swing
-// npx tsx tools/photograph_wear.ts accessories [FOLDER]      the pictures of the accessories in the shop
-// npx tsx tools/photograph_wear.ts garments [FOLDER]         the pictures of the clothes in the wardrobe
+// npx tsx tools/photograph_wear.ts accessories [FOLDER] [ID] the pictures of the accessories in the shop
+// npx tsx tools/photograph_wear.ts garments [FOLDER] [ID]    the pictures of the clothes in the wardrobe
 
 const HAIR = [...HAIR_STYLES.keys(), 'none'];
 const TOPS = [...TOP_STYLES.keys()].filter(top => !TOP_STYLES.get(top)!.dress);
@@ -37,7 +38,7 @@ const GEAR: Record<AccessorySlot, string[]> = {
   neck: [...GEAR_NECK.keys()],
   back: [...GEAR_BACK.keys()],
   feet: [...GEAR_FEET.keys()],
-  aura: ['stars', 'rainbow', 'flame', 'skyhalo', 'rainbowtrail', 'galaxy', 'aurora'],
+  aura: [...RING_COLORS.keys()],
 };
 /** Only older profiles still have them. */
 const OLD_HATS = ['cap', 'bow'];
@@ -112,10 +113,10 @@ async function beforeNight(picture: Buffer): Promise<Buffer> {
     .toBuffer();
 }
 
-async function photographAccessories(page: Page, folder: string): Promise<void> {
+async function photographAccessories(page: Page, folder: string, only: string): Promise<void> {
   for (const slot of ACCESSORY_SLOTS) {
     for (const id of GEAR[slot]) {
-      if (OLD_HATS.includes(id)) continue;
+      if (OLD_HATS.includes(id) || (only && only !== id)) continue;
       // Taken at twice the size: shrinking smooths the edges.
       const photo = await page.evaluate(([slot, id, side]) => window.studio!.stillLife(slot, id, side), [
         slot,
@@ -132,10 +133,10 @@ async function photographAccessories(page: Page, folder: string): Promise<void> 
 
 const GARMENT_PICTURE = 192;
 
-async function photographGarments(page: Page, folder: string): Promise<void> {
+async function photographGarments(page: Page, folder: string, only: string): Promise<void> {
   for (const category of GARMENT_CATEGORIES) {
     for (const { id } of WR[category].items) {
-      if (!id) continue;
+      if (!id || (only && only !== id)) continue;
       const photo = await page.evaluate(
         ([category, id, side]) => window.studio!.garmentPicture(category, id, side),
         [category, id, GARMENT_PICTURE * 2] as const,

@@ -1,3 +1,4 @@
+import type { ModelName } from '../../common/creature_models';
 import type { PetModelSpec } from '../../common/messages/pets';
 
 interface Line {
@@ -13,7 +14,7 @@ interface Line {
 
 export interface PetLine extends Line {
   /** The models of the three stages. Pictures have the same names. */
-  m: readonly [baby: string, teenager: string, adult: string];
+  m: readonly [baby: ModelName, teenager: ModelName, adult: ModelName];
 }
 
 export interface RarePet extends Line {
@@ -21,7 +22,7 @@ export interface RarePet extends Line {
   /** The price, paid once, and the daily gift, both in medals. */
   p: number;
   gift: number;
-  def: PetModelSpec;
+  def: PetModelSpec & { m: ModelName };
 }
 
 export const NU_STAGE = ['Малыш', 'Подросток', 'Взрослый'] as const;

@@ -57,9 +57,16 @@ function bookMistake(question: Question, given: string | number | undefined): vo
 }
 
 function rightAnswer(question: Question): string {
-  if (question.kind === 'choice' || question.kind === 'input') return String(question.answer);
-  if (question.kind === 'letters') return question.word ?? question.tokens?.join(' ') ?? '';
-  return '';
+  switch (question.kind) {
+    case 'choice':
+    case 'input':
+      return String(question.answer);
+    case 'letters':
+      return question.word ?? question.tokens?.join(' ') ?? '';
+    case 'sort':
+    case 'color':
+      return '';
+  }
 }
 
 /** Counts one right first answer for today. The caller saves. */

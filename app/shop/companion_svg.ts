@@ -1,24 +1,8 @@
+import { COMPANIONS } from '../../common/goods/companions';
 import { html, type Markup } from '../../common/html';
 
 /** Creatures with a picture file. */
-export const PET_IMGS = [
-  'banakot',
-  'kaktusenok',
-  'robopes',
-  'akulapchela',
-  'kosmokit',
-  'drakonchik',
-  'unicorn',
-  'skydragon',
-  'phoenix',
-  'pegasus',
-  'arbuzozavr',
-  'tortozavr',
-  'rybka',
-  'kalmar',
-  'meduza',
-  'sinkit',
-] as const;
+export const PET_IMGS = [...COMPANIONS.map(({ id }) => id), 'arbuzozavr', 'tortozavr'] as const;
 
 /** A creature's picture. One that has none, as a guest of some event, is drawn. */
 export function companionSVG(id: string, size = 60): Markup {

@@ -1,12 +1,14 @@
+import type { SkinId } from '../../common/goods/skin_looks';
 import { SKINS } from '../../common/goods/skins';
 import { html, type Markup } from '../../common/html';
+import { byId } from '../../common/records';
 import { framed, frameOn } from '../core/frames';
 import { S } from '../core/profile';
 import { heroPic } from '../core/themes';
 import { companionSVG } from './companion_svg';
 import type { GoodsRow, GoodsTab } from './racks';
 
-const SKIN_ICON: Readonly<Record<string, string>> = {
+const SKIN_ICON = byId<SkinId, string>({
   redsuit: '🦸',
   panda: '🐼',
   ninja: '🥋',
@@ -14,12 +16,12 @@ const SKIN_ICON: Readonly<Record<string, string>> = {
   gold: '🥇',
   robot: '🤖',
   dragon: '🐲',
-};
+});
 
 /** A round chip in the skin's colour. */
 function skinChip(id: string): Markup {
   const { col = '#EEE' } = SKINS.find(skin => skin.id === id) ?? {};
-  return html`<span class="skin-chip" style="background:${col}">${SKIN_ICON[id] ?? '🦸'}</span>`;
+  return html`<span class="skin-chip" style="background:${col}">${SKIN_ICON.get(id)}</span>`;
 }
 
 const accessory = ({ id }: GoodsRow, size: number): Markup =>

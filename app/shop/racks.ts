@@ -32,7 +32,7 @@ export interface GoodsRow {
 /** The hero's own clothes, offered beside the skins. */
 export const NO_SKIN = '__none';
 
-const isWings = ({ id }: GoodsRow) => WING_IDS.includes(id);
+const isWings = ({ id }: GoodsRow) => WING_IDS.some(wings => wings === id);
 
 const GOODS = {
   clothes: WARDROBE.filter(row => !isWings(row)),

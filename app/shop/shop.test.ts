@@ -1,7 +1,11 @@
 // @vitest-environment happy-dom
+import { existsSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { WARDROBE } from '../../common/goods/accessories';
+import { FURN_CAT } from '../../common/goods/furniture';
 import { frameOn } from '../core/frames';
 import { defaults, openRecord, type ProfileState, S } from '../core/profile';
+import { PET_IMGS } from './companion_svg';
 import { deal } from './deal';
 import { type GoodsTab, goodsRow, rack } from './racks';
 import { type Action, shopAction } from './shop_action';
@@ -113,4 +117,13 @@ test('racks hang by slot, with the premium goods last', () => {
   expect(ids('clothes')).toEqual(['backpack', 'cape', 'jetpack']);
   expect(ids('wings')).toEqual(['cloudwings', 'wings', 'dragonwings', 'goldwings', 'rainbowwings']);
   expect(ids('skins')).toEqual(['__none', 'panda', 'princess', 'gold']);
+});
+
+test('what is sold has its picture', () => {
+  const pictures = [
+    ...WARDROBE.map(({ id }) => `acc/${id}`),
+    ...PET_IMGS.map(id => `pets/${id}`),
+    ...FURN_CAT.map(([id]) => `furniture/${id}`),
+  ];
+  expect(pictures.filter(name => !existsSync(`public/img/${name}.webp`))).toEqual([]);
 });

@@ -14,10 +14,8 @@ export interface Accessory<Id extends string = string> {
   prem?: true;
 }
 
-const accessories = <Id extends string>(rows: readonly Accessory<Id>[]) => priced(rows);
-
-/** What a hero wears over the clothes, in the order of the shop. Saved outfits hold the ids. */
-export const WARDROBE = accessories([
+/** With the prices before the shop's factor. */
+const ROWS = [
   {
     id: 'fins',
     slot: 'feet',
@@ -191,8 +189,13 @@ export const WARDROBE = accessories([
     prem: true,
     desc: 'Радужные крылья — самые большие и самые быстрые (×2,4): кнопка 🕊️ (V), Пробел — выше, двойной прыжок и парение',
   },
-]);
-export type AccessoryId = (typeof WARDROBE)[number]['id'];
+] as const satisfies readonly Accessory[];
+export type AccessoryId = (typeof ROWS)[number]['id'];
+/** Those that are worn in one place. */
+export type AccessoryIn<Slot extends AccessorySlot> = Extract<(typeof ROWS)[number], { slot: Slot }>['id'];
+
+/** What a hero wears over the clothes, in the order of the shop. Saved outfits hold the ids. */
+export const WARDROBE = priced<Accessory<AccessoryId>>(ROWS);
 
 export const SLOTS: readonly (readonly [slot: AccessorySlot, icon: string, label: string])[] = [
   ['hat', '🎩', 'Шапки'],
@@ -204,10 +207,11 @@ export const SLOTS: readonly (readonly [slot: AccessorySlot, icon: string, label
 ];
 
 /** Worn on the back, but sold on a rack of their own. */
-export const WING_IDS: readonly string[] = [
+export const WING_IDS = [
   'wings',
   'cloudwings',
   'dragonwings',
   'goldwings',
   'rainbowwings',
-] satisfies AccessoryId[];
+] as const satisfies readonly AccessoryIn<'back'>[];
+export type WingId = (typeof WING_IDS)[number];

@@ -71,3 +71,4 @@ export const COMPANIONS = companions([
     d: 'Огненная птица раз в день приносит артефакт в коллекцию — сначала тот, которого у тебя ещё нет. На ней можно летать верхом (клавиша R)',
   },
 ]);
+export type CompanionId = (typeof COMPANIONS)[number]['id'];

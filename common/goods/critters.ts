@@ -11,7 +11,7 @@ export interface CritterKind {
 
 type Rarity = 1 | 2 | 3 | 4;
 
-const KINDS: readonly [id: string, n: string, c: string, c2: string, r: Rarity, inc?: number][] = [
+const KINDS = [
   ['banakot', 'Бананокот', '#FFD84D', '#8B5A2B', 1],
   ['arbuzozavr', 'Арбузозавр', '#3FA66B', '#E0503C', 1],
   ['kaktusenok', 'Кактусёнок', '#7BC67B', '#F25C9A', 1],
@@ -23,7 +23,15 @@ const KINDS: readonly [id: string, n: string, c: string, c2: string, r: Rarity, 
   ['champ1', 'Золотой чемпион', '#FFC93C', '#FFFFFF', 4, 30],
   ['champ2', 'Серебряный чемпион', '#C9D3E6', '#5B6780', 4, 20],
   ['champ3', 'Бронзовый чемпион', '#CD7F32', '#FFE9A8', 4, 12],
-];
+] as const satisfies readonly (readonly [
+  id: string,
+  n: string,
+  c: string,
+  c2: string,
+  r: Rarity,
+  inc?: number,
+])[];
+export type CritterId = (typeof KINDS)[number][0];
 
 /** The funny creatures that are caught on the island and earn medals at home. */
 export const PETS: readonly CritterKind[] = KINDS.map(([id, n, c, c2, r, inc]) => ({ id, n, c, c2, r, inc }));

@@ -1,11 +1,12 @@
 import type { HeroId } from '../heroes';
+import type { Look } from '../look';
 import { priced } from './price';
 
-type Row = readonly [id: string, name: string, price: number, icon: string, gender?: 'm' | 'f'];
+type Row<Id> = readonly [id: Id, name: string, price: number, icon: string, gender?: 'm' | 'f'];
 
-export interface Garment {
+export interface Garment<Id extends string = string> {
   /** As the look holds it; the empty one is "no hat". */
-  id: string;
+  id: Id;
   n: string;
   p: number;
   ic: string;
@@ -13,7 +14,7 @@ export interface Garment {
   g?: 'm' | 'f';
 }
 
-const garments = (rows: readonly Row[]): readonly Garment[] =>
+const garments = <Id extends string>(rows: readonly Row<Id>[]): readonly Garment<Id>[] =>
   priced(rows.map(([id, n, p, ic, g]) => ({ id, n, p, ic, g })));
 
 const HAIR = garments([
@@ -90,6 +91,23 @@ const SHOES = garments([
   ['heavy', 'Космические ботинки', 150, '🚀'],
 ]);
 
+type IdOf<Rack extends readonly Garment[]> = Rack[number]['id'];
+
+/** All there is to wear: what hangs on the racks, and what comes only with a hero or with a whole outfit. */
+export interface GarmentIds {
+  hair: IdOf<typeof HAIR> | 'sweep';
+  hat: IdOf<typeof HAT> | 'pandaEars' | 'tiara' | 'antenna' | 'horns';
+  top: IdOf<typeof TOP> | 'jacket';
+  bottom: IdOf<typeof BOTTOM> | 'none';
+  shoes: IdOf<typeof SHOES>;
+}
+/** Without "no hat". */
+export type HatId = Exclude<GarmentIds['hat'], ''>;
+type Garments = { readonly [category in GarmentCategory]?: GarmentIds[category] };
+
+/** A look that comes with the game; those of players may hold any text. */
+export type MadeLook = Look & Garments;
+
 export const WR_COL = [
   '#E0503C',
   '#FF8A1F',
@@ -160,10 +178,8 @@ export const RACKS: Readonly<Record<Category, { n: string; ic: string }>> = {
   body: { n: 'Внешность', ic: '🙂' },
 };
 
-type BaseGarments = { readonly [category in GarmentCategory]?: string };
-
 /** What each hero has come in. The princess never changes. */
-export const WR_BASE: Readonly<Record<HeroId, BaseGarments>> = {
+export const WR_BASE: Readonly<Record<HeroId, Garments>> = {
   bunny: { hair: 'bunnyEars', top: 'hoodie', bottom: 'pants', shoes: 'sneakers' },
   gym: { hair: 'bun', top: 'leotard', bottom: 'none', shoes: 'ballet' },
   cosmo: { hair: 'short', hat: 'space', top: 'suit', bottom: 'pants', shoes: 'heavy' },

@@ -64,3 +64,4 @@ export const GEAR_SHOP = tools([
     d: 'ПРЕМИУМ. Игрушечный: стреляет веером из 7 шишек — пугает сразу нескольких зверей, медведь убегает с одного залпа. 8 зарядов',
   },
 ]);
+export type HandToolId = (typeof GEAR_SHOP)[number]['id'];

@@ -18,3 +18,4 @@ export const LT_SUITS = [
   ['s4', 'Золотой скафандр', 16000, '#FFC93C'],
   ['s5', 'Скафандр-призрак', 30000, '#BFE8FF'],
 ] as const satisfies readonly LaserItem[];
+export type SuitId = (typeof LT_SUITS)[number][0];

@@ -1,4 +1,5 @@
 import type { AccessoryId } from './accessories';
+import type { CompanionId } from './companions';
 
 /** Something that a trader gives for what the child has gathered. */
 export interface Ware {
@@ -23,7 +24,7 @@ export const SKY_SHOP: readonly Ware[] = [
 ];
 
 /** Pearls that a companion finds once a day under the sea. */
-export const PEARL_FINDERS: ReadonlyMap<string | null | undefined, number> = new Map([
+export const PEARL_FINDERS: ReadonlyMap<string | null | undefined, number> = new Map<CompanionId, number>([
   ['rybka', 5],
   ['kalmar', 6],
   ['meduza', 6],

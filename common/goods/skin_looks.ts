@@ -1,4 +1,4 @@
-import type { Look } from '../look';
+import type { MadeLook } from './garments';
 
 /** What each skin lays over the look; an empty hat takes off the hero's own. */
 export const SKIN_LOOKS = {
@@ -57,5 +57,5 @@ export const SKIN_LOOKS = {
     hat: 'horns',
     hatC: '#FFC93C',
   },
-} as const satisfies Record<string, Look>;
+} as const satisfies Record<string, MadeLook>;
 export type SkinId = keyof typeof SKIN_LOOKS;

@@ -34,3 +34,4 @@ export const SPECIAL_BLOCKS = blocks([
     d: '5 особых блоков для стройки: золотой кирпич, витраж, королевский флаг, трон и кристальная лампа',
   },
 ]);
+export type SpecialBlockId = (typeof SPECIAL_BLOCKS)[number]['id'];

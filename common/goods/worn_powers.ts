@@ -1,3 +1,4 @@
+import type { AccessoryId } from './accessories';
 import type { PerkId } from './perks';
 
 /** What a worn accessory lets the hero do in the world. */
@@ -14,7 +15,7 @@ interface Power {
   hovers?: true;
 }
 
-const POWERS: ReadonlyMap<string, Power> = new Map<string, Power>([
+const POWERS: ReadonlyMap<string, Power> = new Map<AccessoryId, Power>([
   ['hoverboard', { speed: 1.3, hovers: true }],
   ['turboskates', { speed: 1.4 }],
   ['jetpack', { jets: true }],

@@ -41,6 +41,6 @@ test('a child fells a tree by key and one by thumb, and is paid for the third of
     await pass(1);
     await island.waitForSelector('#msg:has-text("Дерево срублено!")', SLOW);
   }
-  await page.waitForSelector('text=Лесоруб! 3 дерева — +1 медаль', SLOW);
+  await island.waitForSelector('text=Лесоруб! 3 дерева — +1 медаль', SLOW);
   expect(await savedProfile(page)).toMatchObject({ carrots: PLAYED.carrots! + 1, woodDay: { n: 3, m: 1 } });
 }, 200_000);

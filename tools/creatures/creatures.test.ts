@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
-import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../../world/characters/creatures/model_names';
+import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../../common/creature_models';
 import { allCreatures } from './all_creatures';
 import type { GltfDocument } from './gltf';
 import { CLIP_NAMES, RUN_SPEED, WALK_SPEED } from './motion';

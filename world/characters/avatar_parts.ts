@@ -3,6 +3,7 @@ import type { AccessoryHat } from '../../common/goods/headwear';
 import type { Look } from '../../common/look';
 import type { BoneName, Bones, Side } from './bones';
 import type { Drape } from './wear/drape';
+import type { DressCut } from './wear/dress_shapes';
 
 /** Called every frame with the hero's own clock and the frame time, both in seconds. */
 type FrameEffect = (time: number, dt: number) => void;
@@ -56,7 +57,7 @@ export interface Fitting {
 export interface TopStyle {
   sleeve: 'none' | 'short' | 'long';
   /** Shape of a dress top's skirt. A dress or a leotard is worn without a bottom. */
-  dress?: string;
+  dress?: DressCut;
   leotard?: true;
   spacesuit?: true;
   torso?: readonly ((fit: Fitting) => void)[];

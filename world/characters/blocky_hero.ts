@@ -1,7 +1,9 @@
 import { BackSide, Group, MeshBasicMaterial, type Object3D } from 'three';
 import type { Outfit } from '../../common/look';
+import { byId } from '../../common/records';
 import { figureMaterial } from '../drawing/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
+import type { Dressed } from './hero_looks';
 import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
 import { SIDES } from './shapes';
 import { hasBlockyHat, wearBlockyOutfit } from './wear/blocky_gear';
@@ -24,15 +26,15 @@ interface HeroColors {
 const BUNNY: HeroColors = { skin: '#F4F0FA', body: '#EDE7F6', legs: '#D9D0EA' };
 
 /** Anybody else has the colours of the bunny, but not its ears. */
-const BLOCK_HERO_COLORS: ReadonlyMap<string, HeroColors> = new Map([
-  ['bunny', BUNNY],
-  ['gym', { skin: PEACH, body: '#8A5CD1', legs: PEACH }],
-  ['cosmo', { skin: PEACH, body: '#F4F6FB', legs: '#E1E6F0' }],
-  ['soccer', { skin: PEACH, body: '#3FA66B', legs: '#F4F6FB' }],
-  ['fire', { skin: PEACH, body: '#2B3350', legs: '#2B3350' }],
-  ['police', { skin: PEACH, body: '#2F5FA8', legs: INK }],
-  ['director', { skin: PEACH, body: '#3B4252', legs: '#2C303B' }],
-]);
+const BLOCK_HERO_COLORS = byId<Dressed, HeroColors>({
+  bunny: BUNNY,
+  gym: { skin: PEACH, body: '#8A5CD1', legs: PEACH },
+  cosmo: { skin: PEACH, body: '#F4F6FB', legs: '#E1E6F0' },
+  soccer: { skin: PEACH, body: '#3FA66B', legs: '#F4F6FB' },
+  fire: { skin: PEACH, body: '#2B3350', legs: '#2B3350' },
+  police: { skin: PEACH, body: '#2F5FA8', legs: INK },
+  director: { skin: PEACH, body: '#3B4252', legs: '#2C303B' },
+});
 
 function group(parent: Object3D, x: number, y: number, z: number): Group {
   const made = new Group();

@@ -1,3 +1,6 @@
+import type { GiantId } from '../characters/creatures/exclusive/exclusive_pets';
+import type { PetId } from '../characters/creatures/looks';
+
 /** What each rarity is worth, by the `r` of a saved pet. */
 export const PET_RARITIES = [
   { n: 'Обычный', c: '#B8C2CC', inc: 1, feed: 20, sell: 20 },
@@ -62,7 +65,7 @@ export const PET_NAMES = {
   cactoro: 'Кактусоро',
   fdemon: 'Летучий бес',
   ftribal: 'Летающий тотем',
-} as const;
+} as const satisfies { readonly [id in PetId | GiantId]?: string };
 
 export type PetKind = keyof typeof PET_NAMES;
 export const PET_KINDS = Object.keys(PET_NAMES) as readonly PetKind[];
@@ -73,4 +76,4 @@ export const EXCLUSIVE_PETS = [
   'mammoth',
   'giraffe',
   'archangel',
-] as const satisfies readonly PetKind[];
+] as const satisfies readonly GiantId[];

@@ -1,7 +1,9 @@
 import { Group, Mesh, type Object3D } from 'three';
+import { byId } from '../../common/records';
 import { OUTLINE_MATERIAL } from '../characters/outline_shells';
 import { GFX } from '../core/graphics';
 import { type Box, boxesGeometry, litBoxes } from '../drawing/box_model';
+import type { ToolId } from './tool_table';
 
 /**
  * A tool as it is held upright: y runs up its handle, which the hand grips at 0, and z is where its edge or its muzzle
@@ -35,7 +37,10 @@ const AXE_HANDLE: readonly Box[] = [
   { size: [0.11, 0.1, 0.13], at: [0, -0.18, 0.01], color: DARK_WOOD },
 ];
 
-const SHAPES: Readonly<Record<string, ToolShape>> = {
+/** Tools as others see them: axes are told apart. */
+type ToolModelId = Exclude<ToolId, 'hand' | 'axe'> | `axe${1 | 2 | 3}`;
+
+const SHAPES = byId<ToolModelId, ToolShape>({
   axe1: { boxes: [...AXE_HANDLE, ...axeHead('#AEB5C1', '#D8DEE8')] },
   axe2: {
     boxes: [
@@ -108,7 +113,7 @@ const SHAPES: Readonly<Record<string, ToolShape>> = {
       { size: [0.42, 0.07, 0.42], at: [0, 0.5, 0], color: GOLD },
     ],
   },
-};
+});
 
 const RIM = 0.045;
 const models = new Map<string, Object3D>();
@@ -116,10 +121,11 @@ const models = new Map<string, Object3D>();
 /** The model of a tool for one hand; none for the bare hand. All that hold the same tool share its shape. */
 export function makeToolModel(id: string): Object3D | null {
   if (id === 'axe') return makeToolModel('axe1');
-  if (!Object.hasOwn(SHAPES, id)) return null;
+  const shape = SHAPES.get(id);
+  if (!shape) return null;
   let model = models.get(id);
   if (!model) {
-    model = buildTool(SHAPES[id]!);
+    model = buildTool(shape);
     models.set(id, model);
   }
   return model.clone();

@@ -1,3 +1,5 @@
+import type { HandToolId } from '../../common/goods/hand_tools';
+
 interface Tool {
   icon: string;
   name: string;
@@ -12,13 +14,20 @@ interface Tool {
   sound?: 'swing' | 'shoot' | 'splash';
 }
 
-/** In the order of the gear bar. */
-export const TOOL_IDS = ['hand', 'axe', 'machete', 'sling', 'water', 'torch', 'popper', 'shotgun'] as const;
-export type ToolId = (typeof TOOL_IDS)[number];
+/** The better axes take the place of the first. */
+export type ToolId = 'hand' | Exclude<HandToolId, 'axe2' | 'axe3'>;
 
+/** In the order of the gear bar. */
 export const TOOLS: Readonly<Record<ToolId, Tool>> = {
   hand: { icon: '✋', name: 'Руки', cooldown: 0.35, hint: '' },
   axe: { icon: '🪓', name: 'Топор', cooldown: 0.33, hint: ' — подойди к дереву и нажми F' },
+  machete: {
+    icon: '🗡️',
+    name: 'Мачете',
+    cooldown: 0.45,
+    hint: ' — взмах валит до 3 деревьев!',
+    sound: 'swing',
+  },
   sling: {
     icon: '🎯',
     name: 'Рогатка',
@@ -47,13 +56,6 @@ export const TOOLS: Readonly<Record<ToolId, Tool>> = {
     aims: true,
     sound: 'shoot',
   },
-  machete: {
-    icon: '🗡️',
-    name: 'Мачете',
-    cooldown: 0.45,
-    hint: ' — взмах валит до 3 деревьев!',
-    sound: 'swing',
-  },
   shotgun: {
     icon: '💥',
     name: 'Дробовик',
@@ -64,3 +66,4 @@ export const TOOLS: Readonly<Record<ToolId, Tool>> = {
     sound: 'shoot',
   },
 };
+export const TOOL_IDS = Object.keys(TOOLS) as readonly ToolId[];

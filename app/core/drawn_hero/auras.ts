@@ -1,3 +1,4 @@
+import type { AccessoryIn } from '../../../common/goods/accessories';
 import { html, type Markup } from '../../../common/html';
 import { type Drawings, K2, star } from './paint';
 
@@ -43,7 +44,7 @@ const DOTS = [
   [88, 110],
 ] as const;
 
-export const AURAS: Drawings = {
+export const AURAS: Drawings<AccessoryIn<'aura'>> = {
   skyhalo:
     () => html`<g fill="none"><ellipse cx="60" cy="9" rx="38" ry="10" stroke="#8CCBF2" stroke-width="7"/>
     <ellipse cx="60" cy="9" rx="27" ry="6" stroke="#D9F2FF" stroke-width="4"/></g>`,

@@ -1,3 +1,4 @@
+import type { AccessoryIn } from '../../../common/goods/accessories';
 import { html, type Markup } from '../../../common/html';
 import { at, bothSides, type Drawings, flame, K, K2, path } from './paint';
 
@@ -16,7 +17,7 @@ function feathered(fill: string, line: string): Markup {
 const RAINBOW = ['#E0503C', '#FF8A1F', '#FFC93C', '#3FA66B', '#3B9BE0', '#8A5CD1'];
 
 /** Made around a point some units over the middle of the back; the hero covers their middle. */
-const SHAPES: Readonly<Record<string, readonly [above: number, shape: Markup]>> = {
+const SHAPES: Readonly<Record<AccessoryIn<'back'>, readonly [above: number, shape: Markup]>> = {
   backpack: [
     8,
     html`<rect x="-44" y="-20" width="88" height="52" rx="18" fill="#C96A14" ${K}/>${bothSides(

@@ -1,3 +1,4 @@
+import type { AccessoryIn } from '../../../common/goods/accessories';
 import { html, type Markup } from '../../../common/html';
 import { type Anchors, at, type Drawings, K, K2, path, star } from './paint';
 
@@ -13,7 +14,7 @@ const bridge = (d: number, colour = '#26324A') =>
 const pair = (lens: (x: number) => Markup, colour?: string) =>
   onEyes(d => html`${bridge(d, colour)}${lens(-d)}${lens(d)}`);
 
-export const GLASSES: Drawings = {
+export const GLASSES: Drawings<AccessoryIn<'glasses'>> = {
   round: pair(x => html`<circle cx="${x}" cy="0" r="8" fill="#fff" fill-opacity=".35" ${K}/>`),
   sun: pair(
     x => html`<rect x="${x - 9.5}" y="-7" width="19" height="15" rx="6.5" fill="#2B3350" ${K2}/>

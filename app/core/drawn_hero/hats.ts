@@ -1,3 +1,4 @@
+import type { AccessoryIn } from '../../../common/goods/accessories';
 import { html, type Markup } from '../../../common/html';
 import { at, bothSides, type Drawings, flame, K, K2, path, star } from './paint';
 
@@ -22,7 +23,7 @@ const prong = (x: number, height: number): Markup =>
   path(`M${x - 2.5} 2V${-height + 10}h-4l6.5-11 6.5 11h-4V2z`, '#FFC93C', K2);
 
 /** Made around the top of the head. */
-const SHAPES: Readonly<Record<string, Markup>> = {
+const SHAPES: Readonly<Record<AccessoryIn<'hat'>, Markup>> = {
   neptune: html`${prong(-16, 24)}${prong(16, 24)}${prong(0, 32)}${path('M-25-3Q0 6 25-3L24 9Q0 18-24 9z', '#2FC4C4')}`,
   cloudcrown: html`<g stroke="#8CCBF2" stroke-width="3" stroke-linejoin="round" fill="#fff"><path d="${crownShape(28)}"/>
     <circle cx="-28" cy="-21" r="5"/><circle cx="0" cy="-29" r="6"/><circle cx="28" cy="-21" r="5"/></g>

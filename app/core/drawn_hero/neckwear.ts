@@ -1,3 +1,4 @@
+import type { AccessoryIn } from '../../../common/goods/accessories';
 import { html, type Markup } from '../../../common/html';
 import { at, type Drawings, K, K2, path, star } from './paint';
 
@@ -9,7 +10,7 @@ const necklace = (count: number, half: number, piece: (x: number, y: number) => 
   });
 
 /** Made around the neck. */
-const SHAPES: Readonly<Record<string, Markup>> = {
+const SHAPES: Readonly<Record<AccessoryIn<'neck'>, Markup>> = {
   bowtie: html`${path('M0 0L-21-11Q-25 0-21 11z M0 0L21-11Q25 0 21 11z', '#E0503C')}<rect x="-6" y="-6" width="12" height="12" rx="4" fill="#A82A1C" ${K2}/>`,
   scarf: html`${path('M8 4l14-1 3 25q-8 4-15 1z', '#3FA66B')}<path d="M11 14l13-1M12 22l13-1" stroke="#FFC93C" stroke-width="3.4"/>${path(
     'M-29-7Q0 7 29-7Q32 1 28 6Q0 18-28 6Q-32 1-29-7z',

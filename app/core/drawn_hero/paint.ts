@@ -18,7 +18,7 @@ export interface Anchors {
 type Point = readonly [x: number, y: number];
 
 /** Things by their ids. */
-export type Drawings = Readonly<Record<string, (anchors: Anchors) => Markup>>;
+export type Drawings<Id extends string = string> = Readonly<Record<Id, (anchors: Anchors) => Markup>>;
 
 export const K = html`stroke="#26324A" stroke-width="3" stroke-linejoin="round"`;
 /** The outline of small parts. */

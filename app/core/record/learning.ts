@@ -61,13 +61,28 @@ const readLetters = record({
   ...later({ word: textLike(/./), tokens: texts }),
 });
 
-/** A question that can be asked again and answered. */
+type ReadKinds = { readonly [kind in PlainQuestion['kind']]: Reader<PlainQuestion & { kind: kind }> };
+
+/** Questions that can be asked again and answered. */
+const KINDS: ReadKinds = {
+  choice(value) {
+    const choice = readChoice(value);
+    return choice?.options.includes(choice.answer) ? choice : undefined;
+  },
+  letters(value) {
+    const letters = readLetters(value);
+    return letters?.word || letters?.tokens?.length ? letters : undefined;
+  },
+  input: readInput,
+};
+const readKinds = Object.values<Reader<PlainQuestion>>(KINDS);
+
 const readQuestion: Reader<PlainQuestion> = value => {
-  const choice = readChoice(value);
-  if (choice) return choice.options.includes(choice.answer) ? choice : undefined;
-  const letters = readLetters(value);
-  if (letters) return letters.word || letters.tokens?.length ? letters : undefined;
-  return readInput(value);
+  for (const read of readKinds) {
+    const question = read(value);
+    if (question) return question;
+  }
+  return undefined;
 };
 
 const readStats = mapOf(text(), record({ ok: count, bad: count }));

@@ -1,11 +1,11 @@
 import { Object3D, Sprite, Vector3 } from 'three';
+import { MODEL_NAMES } from '../../../common/creature_models';
 import { GFX } from '../../core/graphics';
 import { playModelClip } from './clips';
 import type { Creature } from './creature';
 import { prepareLook } from './dressed_model';
 import { instantiatePetModel } from './instantiate';
 import type { CreatureDef } from './looks';
-import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from './model_names';
 import { MOUNT_DEFS, type MountDef } from './mounts';
 import { parsePetModel } from './parse_model';
 import { PET3D } from './pet3d';
@@ -18,7 +18,7 @@ const mounts: ReadonlyMap<string, MountDef> = new Map(Object.entries(MOUNT_DEFS)
  * `key` tells what it is for.
  */
 export function attachPetModel<T extends Creature>(object: T, def: CreatureDef, key: string): T {
-  const isModelled = PET_MODEL_NAMES.includes(def.m) || BUILTIN_MODEL_NAMES.includes(def.m);
+  const isModelled = MODEL_NAMES.includes(def.m);
   if (GFX > 0 && isModelled)
     bringModel(object, boxesOf(object), def, key).catch(error =>
       console.warn('модель', def.m, error.message),

@@ -1,3 +1,5 @@
+import type { ModelName } from '../../../common/creature_models';
+
 /** How one model is dressed for a creature: the same fox can be red or white. */
 export interface CreatureDef {
   /** The model's name in the model data. */
@@ -109,6 +111,6 @@ export const PET_MODELS = {
   kalmar: { m: 'F_Squidle', h: 1.3, lift: 0.5 },
   meduza: { m: 'B_Fish', h: 1.1, lift: 0.1, hue: 0.56 },
   sinkit: { m: 'F_Glub_Evolved', h: 1.6, lift: 0.55, hue: 0.88 },
-} as const satisfies Record<string, CreatureDef>;
+} as const satisfies Record<string, CreatureDef & { m: ModelName }>;
 
 export type PetId = keyof typeof PET_MODELS;

@@ -1,5 +1,5 @@
+import { BUILTIN_MODEL_NAMES } from '../../../common/creature_models';
 import builtinAddress from '../../../data/builtin_creatures.json?url';
-import { BUILTIN_MODEL_NAMES } from './model_names';
 
 declare global {
   interface Window {
@@ -39,7 +39,7 @@ async function fetchBuiltin(): Promise<ModelDocs> {
 export async function modelDocument(name: string): Promise<object> {
   const docs = await loadPetModels();
   if (Object.hasOwn(docs, name)) return docs[name]!;
-  if (!BUILTIN_MODEL_NAMES.includes(name)) throw new Error(`нет модели ${name}`);
+  if (!BUILTIN_MODEL_NAMES.some(known => known === name)) throw new Error(`нет модели ${name}`);
   builtinDocs ??= fetchBuiltin();
   return (await builtinDocs)[name]!;
 }

@@ -1,4 +1,6 @@
+import { byId } from '../../../common/records';
 import { type Box, bothSides } from '../../drawing/box_model';
+import type { MountId } from './mounts';
 
 interface MountBoxes {
   boxes: readonly Box[];
@@ -33,35 +35,26 @@ const plumage = (color: string): Box[] => [
 
 const FLAME: Box = { size: [0.12, 0.12, 0.7], at: [0.15, 0.55, -0.9], color: '#E0503C', tilt: 0.5 };
 
-export const MOUNT_BOXES: ReadonlyMap<string, MountBoxes> = new Map<string, MountBoxes>([
-  [
-    'unicorn',
-    {
-      boxes: horse('#F7A8C4'),
-      glowing: [{ size: [0.08, 0.42, 0.08], at: [0, 1.45, 0.6], color: GOLD, tilt: 0.4 }],
-      flies: false,
-    },
-  ],
-  [
-    'pegasus',
-    {
-      boxes: horse('#9CC8FF'),
-      glowing: bothSides({ size: [0.9, 0.06, 0.55], at: [0.7, 0.95, -0.05], color: '#FFFFFF', roll: 0.45 }),
-      flies: true,
-    },
-  ],
-  ['skydragon', { boxes: body('#8A5CD1'), glowing: plumage('#7FF0FF'), flies: true }],
-  [
-    'phoenix',
-    {
-      boxes: body('#FF8A1F'),
-      glowing: [
-        ...plumage(GOLD),
-        ...bothSides(FLAME),
-        { ...FLAME, at: [0, 0.55, -0.9], color: GOLD, tilt: 0.3 },
-        { size: [0.08, 0.28, 0.08], at: [0, 1.38, 0.5], color: '#E0503C' },
-      ],
-      flies: true,
-    },
-  ],
-]);
+export const MOUNT_BOXES = byId<MountId, MountBoxes>({
+  unicorn: {
+    boxes: horse('#F7A8C4'),
+    glowing: [{ size: [0.08, 0.42, 0.08], at: [0, 1.45, 0.6], color: GOLD, tilt: 0.4 }],
+    flies: false,
+  },
+  pegasus: {
+    boxes: horse('#9CC8FF'),
+    glowing: bothSides({ size: [0.9, 0.06, 0.55], at: [0.7, 0.95, -0.05], color: '#FFFFFF', roll: 0.45 }),
+    flies: true,
+  },
+  skydragon: { boxes: body('#8A5CD1'), glowing: plumage('#7FF0FF'), flies: true },
+  phoenix: {
+    boxes: body('#FF8A1F'),
+    glowing: [
+      ...plumage(GOLD),
+      ...bothSides(FLAME),
+      { ...FLAME, at: [0, 0.55, -0.9], color: GOLD, tilt: 0.3 },
+      { size: [0.08, 0.28, 0.08], at: [0, 1.38, 0.5], color: '#E0503C' },
+    ],
+    flies: true,
+  },
+});

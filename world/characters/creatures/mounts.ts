@@ -1,3 +1,5 @@
+import type { CompanionId } from '../../../common/goods/companions';
+
 type Point = readonly [x: number, y: number, z: number];
 
 export interface MountDef {
@@ -56,4 +58,5 @@ export const MOUNT_DEFS = {
       [0.22, 0.85, 0.55],
     ],
   },
-} as const satisfies Record<string, MountDef>;
+} as const satisfies { readonly [id in CompanionId]?: MountDef };
+export type MountId = keyof typeof MOUNT_DEFS;

@@ -1,5 +1,8 @@
 import type { Material, Object3D } from 'three';
+import type { AccessoryIn, WingId } from '../../../common/goods/accessories';
+import type { AccessoryHat } from '../../../common/goods/headwear';
 import type { Outfit } from '../../../common/look';
+import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
 import { cone, gem, SIDES } from '../shapes';
 import { place } from '../toon';
@@ -111,19 +114,19 @@ const magichat: PutOn = ({ head }, base) => {
   place(head, gem(0.08), glowing(GOLD, 0.8), [0, base + 0.3, 0.3]);
 };
 
-const HATS: ReadonlyMap<string, PutOn> = new Map([
-  ['cloudcrown', cloudcrown],
-  ['crown', crown],
-  ['cap', cap],
-  ['wizard', wizard],
-  ['bow', bow],
-  ['wreath', wreath],
-  ['phones', phones],
-  ['diamondcrown', diamondcrown],
-  ['knight', knight],
-  ['magichat', magichat],
-  ['phoenixcrown', phoenixcrown],
-]);
+const HATS = byId<Exclude<AccessoryHat, 'neptune'>, PutOn>({
+  cloudcrown,
+  crown,
+  cap,
+  wizard,
+  bow,
+  wreath,
+  phones,
+  diamondcrown,
+  knight,
+  magichat,
+  phoenixcrown,
+});
 
 /** Not every accessory has a simple form. */
 export const hasBlockyHat = (hat = ''): boolean => HATS.has(hat);
@@ -179,14 +182,14 @@ const heroamulet: PutOn = ({ g, parts }) => {
   parts.gem = place(g, gem(0.11), glowing(PURPLE, 0.8), [0, 1.24, 0.24]);
 };
 
-const NECK: ReadonlyMap<string, PutOn> = new Map([
-  ['goldmedal', goldmedal],
-  ['scarf', scarf],
-  ['bowtie', bowtie],
-  ['beads', beads],
-  ['goldchain', goldchain],
-  ['heroamulet', heroamulet],
-]);
+const NECK = byId<AccessoryIn<'neck'>, PutOn>({
+  goldmedal,
+  scarf,
+  bowtie,
+  beads,
+  goldchain,
+  heroamulet,
+});
 
 const backpack: PutOn = ({ g }) => {
   block(g, [0.52, 0.56, 0.24], '#FF8A1F', [0, 1.12, -0.3]);
@@ -197,10 +200,12 @@ const cape: PutOn = ({ g, parts }) => {
   parts.cape = block(g, [0.72, 1.15, 0.05], RED, [0, 0.92, -0.24], [0.12, 0, 0]);
 };
 
-const BACK: ReadonlyMap<string, PutOn> = new Map<string, PutOn>([
-  ['backpack', backpack],
-  ['cape', cape],
-  ['jetpack', ({ g, parts }) => jetpack(g, parts)],
+const BACK: ReadonlyMap<string, PutOn> = new Map([
+  ...byId<Exclude<AccessoryIn<'back'>, WingId>, PutOn>({
+    backpack,
+    cape,
+    jetpack: ({ g, parts }) => jetpack(g, parts),
+  }),
   ...[...WINGS].map(([kind, putOn]): [string, PutOn] => [kind, ({ g, parts }) => putOn(g, parts)]),
 ]);
 
@@ -226,13 +231,16 @@ const turboskates: PutOn = ({ parts }) => {
   });
 };
 
-const FEET: ReadonlyMap<string, PutOn> = new Map<string, PutOn>([
-  ['sneakers', sneakers],
-  ['boots', boots],
-  ['rocketboots', rocketboots],
-  ['hoverboard', ({ g, parts }) => buildHoverboard(g, parts)],
-  ['turboskates', turboskates],
-]);
+/** Sold no more, but older profiles have them. */
+type OldShoes = 'sneakers' | 'boots';
+
+const FEET = byId<Exclude<AccessoryIn<'feet'>, 'fins'> | OldShoes, PutOn>({
+  sneakers,
+  boots,
+  rocketboots,
+  hoverboard: ({ g, parts }) => buildHoverboard(g, parts),
+  turboskates,
+});
 
 /** Puts the accessories on in their simple form; those of the sea are left out. */
 export function wearBlockyOutfit(figure: BlockyFigure, outfit: Outfit, hatBase: number): void {

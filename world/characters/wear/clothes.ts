@@ -1,3 +1,5 @@
+import type { GarmentIds } from '../../../common/goods/garments';
+import { byId } from '../../../common/records';
 import type { BottomStyle, Fitting, TopStyle } from '../avatar_parts';
 import type { Side } from '../bones';
 import { buildDress, closeWaist } from './dress_shapes';
@@ -29,41 +31,41 @@ import {
   zip,
 } from './torso_trims';
 
-export const TOP_STYLES: ReadonlyMap<string, TopStyle> = new Map<string, TopStyle>([
-  ['tshirt', { sleeve: 'short', torso: [neckRib] }],
-  ['longsleeve', { sleeve: 'long', torso: [neckRib, hem], arms: [cuff] }],
-  ['hoodie', { sleeve: 'long', torso: [hood, pocket, hem, hoodStrings], arms: [cuff] }],
-  ['tank', { sleeve: 'none', torso: [neckRib, shoulderStraps] }],
-  ['sweater', { sleeve: 'long', torso: [neckRib, hem, nordicPattern], arms: [cuff] }],
-  ['polo', { sleeve: 'short', torso: [poloCollar] }],
-  ['raincoat', { sleeve: 'long', torso: [hood, pocket, coatTail, zip], arms: [reflectiveBands, cuff] }],
-  ['vest', { sleeve: 'none', torso: [neckRib, zip, quilting] }],
-  ['jersey', { sleeve: 'short', torso: [collar, playerNumber], arms: [sleeveTrim] }],
-  ['leotard', { sleeve: 'long', leotard: true, torso: [sequins], arms: [wristBand] }],
-  ['coat', { sleeve: 'long', torso: [braces, reflectiveStripes, coatTail], arms: [reflectiveBands] }],
-  ['uniform', { sleeve: 'short', torso: [collar, tie(), badge], arms: [epaulet] }],
-  ['jacket', { sleeve: 'long', torso: [collar, tie('#C0392B')] }],
-  ['suit', { sleeve: 'long', spacesuit: true, torso: [controlPanel, airPack] }],
-  ['stripes', { sleeve: 'short', torso: [sailorBands] }],
-  ['dress', { sleeve: 'short', dress: 'dress' }],
-  ['sundress', { sleeve: 'none', dress: 'sundress' }],
-  ['gown', { sleeve: 'short', dress: 'gown' }],
-  ['tutu', { sleeve: 'none', dress: 'tutu' }],
-  ['fairy', { sleeve: 'short', dress: 'fairy' }],
-  ['flamedress', { sleeve: 'none', dress: 'flame' }],
-  ['stardress', { sleeve: 'short', dress: 'stars' }],
-]);
+export const TOP_STYLES = byId<GarmentIds['top'], TopStyle>({
+  tshirt: { sleeve: 'short', torso: [neckRib] },
+  longsleeve: { sleeve: 'long', torso: [neckRib, hem], arms: [cuff] },
+  hoodie: { sleeve: 'long', torso: [hood, pocket, hem, hoodStrings], arms: [cuff] },
+  tank: { sleeve: 'none', torso: [neckRib, shoulderStraps] },
+  sweater: { sleeve: 'long', torso: [neckRib, hem, nordicPattern], arms: [cuff] },
+  polo: { sleeve: 'short', torso: [poloCollar] },
+  raincoat: { sleeve: 'long', torso: [hood, pocket, coatTail, zip], arms: [reflectiveBands, cuff] },
+  vest: { sleeve: 'none', torso: [neckRib, zip, quilting] },
+  jersey: { sleeve: 'short', torso: [collar, playerNumber], arms: [sleeveTrim] },
+  leotard: { sleeve: 'long', leotard: true, torso: [sequins], arms: [wristBand] },
+  coat: { sleeve: 'long', torso: [braces, reflectiveStripes, coatTail], arms: [reflectiveBands] },
+  uniform: { sleeve: 'short', torso: [collar, tie(), badge], arms: [epaulet] },
+  jacket: { sleeve: 'long', torso: [collar, tie('#C0392B')] },
+  suit: { sleeve: 'long', spacesuit: true, torso: [controlPanel, airPack] },
+  stripes: { sleeve: 'short', torso: [sailorBands] },
+  dress: { sleeve: 'short', dress: 'dress' },
+  sundress: { sleeve: 'none', dress: 'sundress' },
+  gown: { sleeve: 'short', dress: 'gown' },
+  tutu: { sleeve: 'none', dress: 'tutu' },
+  fairy: { sleeve: 'short', dress: 'fairy' },
+  flamedress: { sleeve: 'none', dress: 'flame' },
+  stardress: { sleeve: 'short', dress: 'stars' },
+});
 
-export const BOTTOM_STYLES: ReadonlyMap<string, BottomStyle> = new Map<string, BottomStyle>([
-  ['cargo', { length: 'full', legs: cargoPocket }],
-  ['joggers', { length: 'full', legs: joggerCuff }],
-  ['jeans', { length: 'full', legs: turnUp }],
-  ['pants', { length: 'full' }],
-  ['shorts', { length: 'short', legs: kneeHem }],
-  ['skirt', { length: 'short', skirt: true }],
-  ['leggings', { length: 'full', tight: true }],
-  ['none', { length: 'none' }],
-]);
+export const BOTTOM_STYLES = byId<GarmentIds['bottom'], BottomStyle>({
+  cargo: { length: 'full', legs: cargoPocket },
+  joggers: { length: 'full', legs: joggerCuff },
+  jeans: { length: 'full', legs: turnUp },
+  pants: { length: 'full' },
+  shorts: { length: 'short', legs: kneeHem },
+  skirt: { length: 'short', skirt: true },
+  leggings: { length: 'full', tight: true },
+  none: { length: 'none' },
+});
 
 /** An unknown top is a t-shirt. */
 export function topStyle(id: string): TopStyle {

@@ -1,14 +1,21 @@
 import { Group, MeshBasicMaterial, type Object3D } from 'three';
+import type { AccessoryIn } from '../../../common/goods/accessories';
+import { byId } from '../../../common/records';
 import type { GearParts } from '../avatar_parts';
 import { gem, QUARTER_TURN, ring } from '../shapes';
 import { place } from '../toon';
 import { hoop } from './gear_pieces';
 
-const RING_COLORS: ReadonlyMap<string, string> = new Map([
-  ['flame', '#FF8A1F'],
-  ['rainbow', '#8A5CD1'],
-  ['skyhalo', '#BFE8FF'],
-]);
+const GOLD = '#FFC93C';
+export const RING_COLORS = byId<AccessoryIn<'aura'>, string>({
+  flame: '#FF8A1F',
+  rainbow: '#8A5CD1',
+  skyhalo: '#BFE8FF',
+  stars: GOLD,
+  rainbowtrail: GOLD,
+  galaxy: GOLD,
+  aurora: GOLD,
+});
 
 const light = (color: string, opacity = 1) =>
   new MeshBasicMaterial({ color, opacity, transparent: opacity < 1, toneMapped: false });
@@ -41,7 +48,7 @@ function addAurora(parent: Object3D, parts: GearParts): void {
 
 /** Every aura shines as a ring around the feet; some add more. */
 export function attachAura(parent: Object3D, parts: GearParts, kind: string): void {
-  parts.aura = hoop(parent, [0.6, 0.05, 6, 24], light(RING_COLORS.get(kind) ?? '#FFC93C', 0.7), [0, 0.05, 0]);
+  parts.aura = hoop(parent, [0.6, 0.05, 6, 24], light(RING_COLORS.get(kind) ?? GOLD, 0.7), [0, 0.05, 0]);
   if (kind === 'galaxy') addGalaxy(parent, parts);
   if (kind === 'aurora') addAurora(parent, parts);
 }

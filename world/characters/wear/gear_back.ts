@@ -1,4 +1,6 @@
 import { DoubleSide, PlaneGeometry } from 'three';
+import { type AccessoryIn, WING_IDS, type WingId } from '../../../common/goods/accessories';
+import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cone, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
@@ -64,17 +66,13 @@ export const jetpack: PutOn = (torso, parts) => {
 };
 
 const wings =
-  (kind: string): PutOn =>
+  (kind: WingId): PutOn =>
   (torso, parts) =>
     attachWings(torso, parts, kind);
 
-export const WINGS: ReadonlyMap<string, PutOn> = new Map(
-  ['wings', 'cloudwings', 'dragonwings', 'goldwings', 'rainbowwings'].map(kind => [kind, wings(kind)]),
-);
+export const WINGS: ReadonlyMap<string, PutOn> = new Map(WING_IDS.map(kind => [kind, wings(kind)]));
 
 export const GEAR_BACK: ReadonlyMap<string, PutOn> = new Map([
-  ['backpack', backpack],
-  ['cape', cape],
-  ['jetpack', jetpack],
+  ...byId<Exclude<AccessoryIn<'back'>, WingId>, PutOn>({ backpack, cape, jetpack }),
   ...WINGS,
 ]);

@@ -1,4 +1,6 @@
 import type { Material, Mesh, Object3D } from 'three';
+import type { AccessoryIn } from '../../../common/goods/accessories';
+import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
 import { box, capsule, cone, cylinder, QUARTER_TURN, SIDES } from '../shapes';
 import { place } from '../toon';
@@ -54,11 +56,11 @@ const turboskates: PutOn = (_, parts) => {
 };
 
 /** These are no accessories to shoes but shoes themselves. */
-export const BOOTS: ReadonlySet<string> = new Set(['rocketboots', 'turboskates']);
+export const BOOTS: ReadonlySet<string> = new Set<AccessoryIn<'feet'>>(['rocketboots', 'turboskates']);
 
-export const GEAR_FEET: ReadonlyMap<string, PutOn> = new Map([
-  ['rocketboots', rocketboots],
-  ['fins', fins],
-  ['hoverboard', buildHoverboard],
-  ['turboskates', turboskates],
-]);
+export const GEAR_FEET = byId<AccessoryIn<'feet'>, PutOn>({
+  rocketboots,
+  fins,
+  hoverboard: buildHoverboard,
+  turboskates,
+});

@@ -1,4 +1,6 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Object3D, Shape } from 'three';
+import type { AccessoryIn } from '../../../common/goods/accessories';
+import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
@@ -106,11 +108,11 @@ const starvision: PutOn = (head, parts) => {
   parts.stars = true;
 };
 
-export const GEAR_GLASSES: ReadonlyMap<string, PutOn> = new Map([
-  ['round', round],
-  ['sun', sun],
-  ['hearts', hearts],
-  ['cyber', cyber],
-  ['divemask', divemask],
-  ['starvision', starvision],
-]);
+export const GEAR_GLASSES = byId<AccessoryIn<'glasses'>, PutOn>({
+  round,
+  sun,
+  hearts,
+  cyber,
+  divemask,
+  starvision,
+});

@@ -1,4 +1,6 @@
 import type { Object3D } from 'three';
+import type { AccessoryIn } from '../../../common/goods/accessories';
+import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
 import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
 import { place } from '../toon';
@@ -63,11 +65,11 @@ const heroamulet: PutOn = (torso, parts) => {
   place(torso, ring(0.11, 0.025, 6, 14), glowing(GOLD, 0.3, '#5A3A00'), [0, 1.16, 0.27]);
 };
 
-export const GEAR_NECK: ReadonlyMap<string, PutOn> = new Map([
-  ['scarf', scarf],
-  ['bowtie', bowtie],
-  ['beads', beads],
-  ['goldchain', goldchain],
-  ['goldmedal', goldmedal],
-  ['heroamulet', heroamulet],
-]);
+export const GEAR_NECK = byId<AccessoryIn<'neck'>, PutOn>({
+  scarf,
+  bowtie,
+  beads,
+  goldchain,
+  goldmedal,
+  heroamulet,
+});

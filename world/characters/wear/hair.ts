@@ -1,4 +1,6 @@
 import { Group } from 'three';
+import type { GarmentIds } from '../../../common/goods/garments';
+import { byId } from '../../../common/records';
 import type { HeadStyle } from '../avatar_parts';
 import { cone, type Point, ring, SIDES } from '../shapes';
 import { addBlob, addMesh, shadeColor } from '../toon';
@@ -207,21 +209,26 @@ const bunnyEars: HeadStyle = node => {
 };
 
 /** Any other id means no hair. */
-export const HAIR_STYLES: ReadonlyMap<string, HeadStyle> = new Map([
-  ['short', short],
-  ['spiky', spiky],
-  ['tousled', tousled],
-  ['dreads', dreads],
-  ['sweep', sweep],
-  ['bob', bob],
-  ['pony', pony],
-  ['pigtails', pigtails],
-  ['bun', bun],
-  ['long', long],
-  ['curly', curly],
-  ['mohawk', mohawk],
-  ['bunnyEars', bunnyEars],
-]);
+export const HAIR_STYLES = byId<GarmentIds['hair'], HeadStyle>({
+  short,
+  spiky,
+  tousled,
+  dreads,
+  sweep,
+  bob,
+  pony,
+  pigtails,
+  bun,
+  long,
+  curly,
+  mohawk,
+  bunnyEars,
+});
 
 /** Hair that lies over the ears of the head, or has ears of its own. */
-export const COVERED_EARS: ReadonlySet<string> = new Set(['bob', 'long', 'dreads', 'bunnyEars']);
+export const COVERED_EARS: ReadonlySet<string> = new Set<GarmentIds['hair']>([
+  'bob',
+  'long',
+  'dreads',
+  'bunnyEars',
+]);

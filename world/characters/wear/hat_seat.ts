@@ -1,5 +1,7 @@
 import { type BufferGeometry, type Matrix4, Mesh, Object3D, Vector3 } from 'three';
+import type { HatId } from '../../../common/goods/garments';
 import type { AccessoryHat } from '../../../common/goods/headwear';
+import { byId } from '../../../common/records';
 
 /**
  * What a hat does to the hair under it, in the hat's own measures. `closed` hats let none out above the rim, a `band`
@@ -31,22 +33,27 @@ const CAP: HatSeat = { fit: closed(0.16, 0.5), lift: 0.05, lean: 0.14, oneSize: 
 const ON_TOP: HatSeat = { fit: { kind: 'onTop', y: 0.48 } };
 
 /** Of the hats of a look, measured as the hair is. */
-export const LOOK_SEATS: ReadonlyMap<string, HatSeat> = new Map<string, HatSeat>([
-  ['cap', CAP],
-  ['capBack', CAP],
-  ['beanie', { fit: closed(0.14, 0.5), lift: 0.07, lean: 0.16, oneSize: true }],
-  ['cowboy', { fit: closed(0.2, 0.6), lift: 0.03, lean: 0.12, oneSize: true }],
-  ['police', { fit: closed(0.24, 0.48), lean: 0.14, oneSize: true }],
-  ['fire', { fit: closed(0.18, 0.6), lift: 0.04, lean: 0.14, oneSize: true }],
-  ['space', { fit: { kind: 'ball', y: 0.04, radius: 0.56 }, ears: 2, oneSize: true }],
-  ['party', ON_TOP],
-  ['antenna', ON_TOP],
-]);
+export const LOOK_SEATS = byId<HatId, HatSeat>({
+  cap: CAP,
+  capBack: CAP,
+  beanie: { fit: closed(0.14, 0.5), lift: 0.07, lean: 0.16, oneSize: true },
+  cowboy: { fit: closed(0.2, 0.6), lift: 0.03, lean: 0.12, oneSize: true },
+  police: { fit: closed(0.24, 0.48), lean: 0.14, oneSize: true },
+  fire: { fit: closed(0.18, 0.6), lift: 0.04, lean: 0.14, oneSize: true },
+  space: { fit: { kind: 'ball', y: 0.04, radius: 0.56 }, ears: 2, oneSize: true },
+  party: ON_TOP,
+  antenna: ON_TOP,
+  bow: {},
+  headband: {},
+  pandaEars: {},
+  tiara: {},
+  horns: {},
+});
 
 const CROWN: HatSeat = { fit: { kind: 'band', y: 0.33, radius: 0.29 } };
 const TALL: HatSeat = { fit: closed(0.34, 0.4), lift: -0.1, lean: 0.08, ears: 0.3, oneSize: true };
 
-export const ACCESSORY_SEATS: { readonly [hat in AccessoryHat]?: HatSeat } = {
+export const ACCESSORY_SEATS: Readonly<Record<AccessoryHat, HatSeat>> = {
   crown: CROWN,
   diamondcrown: CROWN,
   phoenixcrown: CROWN,
@@ -58,6 +65,7 @@ export const ACCESSORY_SEATS: { readonly [hat in AccessoryHat]?: HatSeat } = {
   knight: { fit: closed(0.2, 0.42), lift: 0.04, lean: 0.08, oneSize: true },
   phones: { oneSize: true },
   cap: { fit: closed(0.28, 0.36), oneSize: true },
+  bow: {},
 };
 
 /** What rests on the hair is a size smaller on a bare head, and larger on thick hair. */

@@ -1,4 +1,6 @@
 import { BackSide, type Mesh, type Object3D } from 'three';
+import type { HatId } from '../../../common/goods/garments';
+import { byId } from '../../../common/records';
 import type { HeadStyle } from '../avatar_parts';
 import { cone, cylinder, QUARTER_TURN, ring, SIDES, unitHemisphere } from '../shapes';
 import { addBlob, addMesh, toonMaterial } from '../toon';
@@ -141,19 +143,19 @@ const horns: HeadStyle = (node, color) => {
 };
 
 /** Any other id, the empty one too, means no hat. */
-export const HAT_STYLES: ReadonlyMap<string, HeadStyle> = new Map([
-  ['cap', capWith(false)],
-  ['capBack', capWith(true)],
-  ['beanie', beanie],
-  ['cowboy', cowboy],
-  ['police', police],
-  ['fire', fire],
-  ['bow', bow],
-  ['headband', headband],
-  ['party', party],
-  ['space', space],
-  ['pandaEars', pandaEars],
-  ['tiara', tiara],
-  ['antenna', antenna],
-  ['horns', horns],
-]);
+export const HAT_STYLES = byId<HatId, HeadStyle>({
+  cap: capWith(false),
+  capBack: capWith(true),
+  beanie,
+  cowboy,
+  police,
+  fire,
+  bow,
+  headband,
+  party,
+  space,
+  pandaEars,
+  tiara,
+  antenna,
+  horns,
+});

@@ -1,3 +1,5 @@
+import type { GarmentIds } from '../../../common/goods/garments';
+import { byId } from '../../../common/records';
 import type { Fitting } from '../avatar_parts';
 import { markTrim } from '../bake';
 import type { Side } from '../bones';
@@ -54,19 +56,22 @@ const ANKLE = 0.141;
 
 const SNEAKERS = { upper: '#FFFFFF', sole: '#3B9BE0' };
 
-export const SHOE_COLORS: ReadonlyMap<string, typeof SNEAKERS> = new Map([
-  ['sneakers', SNEAKERS],
-  ['boots', { upper: '#5A3A20', sole: '#3A2410' }],
-  ['cleats', { upper: '#26324A', sole: '#FFFFFF' }],
-  ['ballet', { upper: '#F7D2E0', sole: '#F7D2E0' }],
-  ['heavy', { upper: '#26324A', sole: '#FFC93C' }],
-  ['rainboots', { upper: '#FFD84D', sole: '#E0A800' }],
-  ['sandals', { upper: '#C98A4B', sole: '#8B5A2B' }],
-  ['rollers', { upper: '#F7F7FA', sole: '#E0503C' }],
-]);
+export const SHOE_COLORS = byId<GarmentIds['shoes'], typeof SNEAKERS>({
+  sneakers: SNEAKERS,
+  boots: { upper: '#5A3A20', sole: '#3A2410' },
+  cleats: { upper: '#26324A', sole: '#FFFFFF' },
+  ballet: { upper: '#F7D2E0', sole: '#F7D2E0' },
+  heavy: { upper: '#26324A', sole: '#FFC93C' },
+  rainboots: { upper: '#FFD84D', sole: '#E0A800' },
+  sandals: { upper: '#C98A4B', sole: '#8B5A2B' },
+  rollers: { upper: '#F7F7FA', sole: '#E0503C' },
+});
 
 /** All other shoes are low and closed. */
-const SHOE_SHAPES: ReadonlyMap<string, 'tall' | 'open' | 'wheels'> = new Map([
+const SHOE_SHAPES: ReadonlyMap<string, 'tall' | 'open' | 'wheels'> = new Map<
+  GarmentIds['shoes'],
+  'tall' | 'open' | 'wheels'
+>([
   ['rainboots', 'tall'],
   ['sandals', 'open'],
   ['rollers', 'wheels'],

@@ -1,4 +1,5 @@
 import { Group, type Object3D } from 'three';
+import type { WingId } from '../../../common/goods/accessories';
 import { spread } from '../../../common/random';
 import { RAINBOW_PALETTE } from '../../core/colors';
 import { GFX } from '../../core/graphics';
@@ -35,50 +36,42 @@ const FAIRY_WINGS: WingStyle = {
   edge: '#6F8DC0',
 };
 
-/** Feathered wings by accessory; unknown ones are fairy wings. */
-const WING_STYLES: ReadonlyMap<string, WingStyle> = new Map([
-  ['wings', FAIRY_WINGS],
-  [
-    'cloudwings',
-    {
-      rows: [
-        row(8, 1.15, 0.52, 82, -38, '#FFFFFF'),
-        row(7, 0.76, 0.52, 76, -18, '#E3F2FF'),
-        row(5, 0.42, 0.54, 68, 8, '#D2E9FF'),
-      ],
-      emissive: '#8FD0FF',
-      intensity: 0.6,
-      edge: '#5F95D6',
-      sparkle: '#BFE8FF',
-    },
-  ],
-  [
-    'goldwings',
-    {
-      rows: [
-        row(8, 1.3, 0.54, 84, -40, '#FFC93C'),
-        row(7, 0.86, 0.54, 78, -20, '#FFD866'),
-        row(5, 0.46, 0.56, 70, 6, '#FFE9A8'),
-      ],
-      emissive: '#B8791A',
-      intensity: 0.55,
-      edge: '#A8681A',
-      sparkle: '#FFE066',
-    },
-  ],
-  [
-    'rainbowwings',
-    {
-      rows: RAINBOW_PALETTE.map((color, i) => row(5, 1.25 - 0.12 * i, 0.5, 84 - 3 * i, -38 + 4 * i, color)),
-      emissive: OWN_GLOW,
-      intensity: 0.45,
-      edge: '#4B3F7A',
-    },
-  ],
-]);
+type FeatheredId = Exclude<WingId, 'dragonwings'>;
+
+const WING_STYLES: Readonly<Record<FeatheredId, WingStyle>> = {
+  wings: FAIRY_WINGS,
+  cloudwings: {
+    rows: [
+      row(8, 1.15, 0.52, 82, -38, '#FFFFFF'),
+      row(7, 0.76, 0.52, 76, -18, '#E3F2FF'),
+      row(5, 0.42, 0.54, 68, 8, '#D2E9FF'),
+    ],
+    emissive: '#8FD0FF',
+    intensity: 0.6,
+    edge: '#5F95D6',
+    sparkle: '#BFE8FF',
+  },
+  goldwings: {
+    rows: [
+      row(8, 1.3, 0.54, 84, -40, '#FFC93C'),
+      row(7, 0.86, 0.54, 78, -20, '#FFD866'),
+      row(5, 0.46, 0.56, 70, 6, '#FFE9A8'),
+    ],
+    emissive: '#B8791A',
+    intensity: 0.55,
+    edge: '#A8681A',
+    sparkle: '#FFE066',
+  },
+  rainbowwings: {
+    rows: RAINBOW_PALETTE.map((color, i) => row(5, 1.25 - 0.12 * i, 0.5, 84 - 3 * i, -38 + 4 * i, color)),
+    emissive: OWN_GLOW,
+    intensity: 0.45,
+    edge: '#4B3F7A',
+  },
+};
 
 /** Puts a pair of wings on a hero's back. */
-export function attachWings(parent: Object3D, parts: GearParts, kind: string): void {
+export function attachWings(parent: Object3D, parts: GearParts, kind: WingId): void {
   parts.sparkWings ??= [];
   for (const side of SIDES) {
     const wing = new Group();
@@ -87,7 +80,7 @@ export function attachWings(parent: Object3D, parts: GearParts, kind: string): v
     wing.scale.setScalar(1.1);
     if (kind === 'dragonwings') buildDragonWing(wing, side);
     else {
-      const { rows, emissive, intensity, edge, sparkle } = WING_STYLES.get(kind) ?? FAIRY_WINGS;
+      const { rows, emissive, intensity, edge, sparkle } = WING_STYLES[kind];
       buildFeatherWing(wing, rows, side, emissive, intensity, edge);
       if (sparkle) parts.sparkWings.push(sparkle);
     }

@@ -1,5 +1,7 @@
+import type { SuitId } from '../../../common/goods/laser';
 import type { HeroId } from '../../../common/heroes';
 import type { Look, Outfit } from '../../../common/look';
+import { byId } from '../../../common/records';
 import type { Avatar } from '../../characters/avatar_parts';
 import { buildHero } from '../../characters/hero_model';
 import { wearAsOneSkin } from '../../characters/one_skin';
@@ -14,18 +16,22 @@ const TEAM_CAMO: readonly [Palette, Palette] = [
   ['#2F5FA8', '#14284F', '#6FA2E8', '#0B1530'],
   ['#D9731B', '#5E2C07', '#FFB866', '#2A1403'],
 ];
-const LT_CAMO: ReadonlyMap<string, Palette> = new Map([
-  ['s1', ['#4B6B34', '#223316', '#8DA55A', '#121C0C']],
-  ['s2', ['#8A8F99', '#5A5F68', '#B5BAC3', '#34383F']],
-]);
-
 const SPACE_WHITE = '#F4F6FB';
-/** The colour of each space suit, that of its gloves, and how solid it is. */
-const SPACE_SUITS: ReadonlyMap<string, readonly [color: string, gloves: string, opacity: number]> = new Map([
-  ['s3', [SPACE_WHITE, '#E6EEF5', 1]],
-  ['s4', ['#FFC93C', '#FFC93C', 1]],
-  ['s5', ['#BFE8FF', '#BFE8FF', 0.55]],
-]);
+
+interface SpaceSuit {
+  color: string;
+  gloves: string;
+  opacity: number;
+}
+
+/** What is bought: camouflage, or a space suit. The first suit has the colours of the team. */
+const SUITS = byId<Exclude<SuitId, 's0'>, Palette | SpaceSuit>({
+  s1: ['#4B6B34', '#223316', '#8DA55A', '#121C0C'],
+  s2: ['#8A8F99', '#5A5F68', '#B5BAC3', '#34383F'],
+  s3: { color: SPACE_WHITE, gloves: '#E6EEF5', opacity: 1 },
+  s4: { color: '#FFC93C', gloves: '#FFC93C', opacity: 1 },
+  s5: { color: '#BFE8FF', gloves: '#BFE8FF', opacity: 0.55 },
+});
 
 const plain = (color: string): Palette => [color, color, color, color];
 
@@ -46,17 +52,16 @@ function suitOf(team: Team, suit: string | null, styled: boolean): { look: Look;
       cloth: { sewn, palette: plain(sewn), opacity: 1, team },
     };
   }
-  const space = SPACE_SUITS.get(suit ?? '');
-  if (space) {
-    const [color, gloves, opacity] = space;
+  const bought = SUITS.get(suit ?? '') ?? TEAM_CAMO[team];
+  if ('color' in bought) {
+    const { color, gloves, opacity } = bought;
     const white = { top: 'suit', topC: SPACE_WHITE, bottom: 'pants', bottomC: SPACE_WHITE };
     return {
       look: { ...white, shoes: 'heavy', gloves, hat: 'space' },
       cloth: { sewn: SPACE_WHITE, palette: plain(color), opacity, team },
     };
   }
-  const palette = LT_CAMO.get(suit ?? '') ?? TEAM_CAMO[team];
-  const [sewn] = palette;
+  const [sewn] = bought;
   return {
     look: {
       top: 'jacket',
@@ -67,7 +72,7 @@ function suitOf(team: Team, suit: string | null, styled: boolean): { look: Look;
       gloves: '#26324A',
       hat: '',
     },
-    cloth: { sewn, palette, opacity: 1, team },
+    cloth: { sewn, palette: bought, opacity: 1, team },
   };
 }
 

@@ -1,3 +1,4 @@
+import { byId } from '../../../../common/records';
 import { kidUpdate } from '../../motion';
 import { buildArchangel } from './archangel';
 import type { ExclusivePet } from './exclusive_pet';
@@ -6,19 +7,21 @@ import { buildMammoth } from './mammoth';
 import { buildWhale } from './whale';
 
 /** The giants of the pet farm. */
-const GIANTS: ReadonlyMap<string, () => ExclusivePet> = new Map([
-  ['whale', buildWhale],
-  ['mammoth', buildMammoth],
-  ['giraffe', buildGiraffe],
-  ['archangel', buildArchangel],
-]);
+const GIANTS = {
+  whale: buildWhale,
+  mammoth: buildMammoth,
+  giraffe: buildGiraffe,
+  archangel: buildArchangel,
+};
+export type GiantId = keyof typeof GIANTS;
+const builders = byId<GiantId, () => ExclusivePet>(GIANTS);
 
 /** All that were built, until they have been out of the scene for so many frames. */
 export const exclusiveModels: ExclusivePet[] = [];
 const FORGOTTEN_AFTER = 600;
 
 export function buildExclusivePet(id: string): ExclusivePet | null {
-  const pet = GIANTS.get(id)?.() ?? null;
+  const pet = builders.get(id)?.() ?? null;
   if (pet) exclusiveModels.push(pet);
   return pet;
 }

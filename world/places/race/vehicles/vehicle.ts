@@ -1,5 +1,5 @@
 import { BufferGeometry, Group, Line, LineBasicMaterial, Mesh, Object3D, Vector3 } from 'three';
-import type { CarStyle, RaceKind } from '../../../../common/goods/race_cars';
+import type { CarStyle, KartId, RaceKind } from '../../../../common/goods/race_cars';
 import { scene } from '../../../core/graphics';
 import { kartModel } from './karts';
 import { Parts } from './parts';
@@ -30,7 +30,7 @@ export interface VehicleLook {
 
 type Grip = readonly [x: number, y: number, z: number];
 
-const STYLE_BODY: Record<CarStyle, string> = { gold: 'k4', galaxy: 'k5', sport: 'k3' };
+const STYLE_BODY: Record<CarStyle, KartId> = { gold: 'k4', galaxy: 'k5', sport: 'k3' };
 
 export function raceVehicle({ kind, color: plain, style, body }: VehicleLook): Vehicle {
   const color = style === 'gold' ? GOLD : plain;
