@@ -25,6 +25,13 @@ import { simplify } from './simplify';
 import { boneShares, type Mark, type Skin, skinOf } from './skin';
 import { layNet } from './surface_nets';
 
+/** What turns one model into someone else: a helmet, a crest of flames. */
+export interface Role {
+  parts: readonly Part[];
+  /** Other colours for what all roles share. */
+  paint?: Readonly<Record<string, string>>;
+}
+
 /** What an artist says about a creature. */
 export interface Creature {
   /** Its usual height in the world, which sets the pace of its steps. Model it at about this size, too. */
@@ -36,6 +43,8 @@ export interface Creature {
   marks?: readonly Mark[];
   /** Crisp pieces: eyes, horns, hooves, hats. */
   parts?: readonly Part[];
+  /** By the role that a look of the world names; `usual` is for looks that name none. */
+  roles?: Readonly<Record<string, Role>>;
   /** Material names for colours that the world changes alone. */
   materials?: Readonly<Record<string, string>>;
   /** Colours that flames and turned hues leave nearly as they are: eyes, a pale face, dark feather ends. */
@@ -58,6 +67,7 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
     shapes,
     marks = [],
     parts = [],
+    roles = {},
     materials = {},
     steady = [],
     height,
@@ -65,7 +75,14 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
     triangles = 920,
   } = creature;
   const skin = skinOf(shapes, marks);
-  const facets = [...skinFacets(skin, plan, triangles), ...parts.flatMap(part => part(skin))];
+  const facets = [
+    ...[...skinFacets(skin, plan, triangles), ...parts.flatMap(part => part(skin))].flatMap(facet =>
+      repainted(facet, roles),
+    ),
+    ...Object.entries(roles).flatMap(([role, { parts }]) =>
+      parts.flatMap(part => part(skin).map(facet => ({ ...facet, role }))),
+    ),
+  ];
   const heights = facets.flatMap(({ corners }) => corners.map(({ at }) => at[1]));
   const tall = heights.reduce((a, b) => Math.max(a, b)) - heights.reduce((a, b) => Math.min(a, b));
   return writeGltf({
@@ -77,6 +94,13 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
     textured: !name.startsWith('A_'),
     scale: nativeHeight ? nativeHeight / tall : 1,
   });
+}
+
+/** One for each role, where a role paints it otherwise. */
+function repainted(facet: Facet, roles: Readonly<Record<string, Role>>): Facet[] {
+  const all = Object.entries(roles);
+  if (!all.some(([, { paint }]) => paint?.[facet.color])) return [facet];
+  return all.map(([role, { paint }]) => ({ ...facet, role, color: paint?.[facet.color] ?? facet.color }));
 }
 
 function skinFacets(skin: Skin, { bones }: Plan, triangles: number): Facet[] {

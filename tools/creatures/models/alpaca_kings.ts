@@ -1,9 +1,11 @@
-import type { Creature } from '../creature';
+import type { Creature, Role } from '../creature';
+import { loft } from '../facets';
 import { type Point, plus } from '../geometry';
 import { crown, horn } from '../grown';
 import { bead, both, eye, lathe, line, type Part, patch } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, chain, limb, pair, type Shape } from '../shapes';
+import { bent } from '../wings';
 
 const GOLD = '#FFC21F';
 const INK = '#4A2E3A';
@@ -95,20 +97,224 @@ const alpaking: Creature = {
   parts: [crown([0, 1.55, 0.1], 0.17, GOLD, { lean: 0.08 }), ...headParts(PRINCE_HEAD, '#8A4B2A')],
 };
 
+// One model plays the king, the king of fire and the queen of sweets.
 // Only the wool takes the colours of flames and sweets; face, gold and velvet stay what they are.
-const SPUN = '#FFDD9C';
-const SHADE = '#F2BC6B';
+const SPUN = '#FFF1D2';
+const SHADE = '#F0C98E';
 const FACE = '#FFF3E2';
 const VELVET = '#B0283C';
 const ERMINE = '#FFFDF8';
 const KING_HEAD: Point = [0, 1.54, 0.11];
 const SCEPTRE = [0.47, 0.56] as const;
+const FLAME = '#FF7A1A';
+const PINK = '#FF6FAE';
+const MINT = '#5FD6C0';
+const WHITE = '#FFFFFF';
+
+/** What the left hand holds upright. */
+const staff = (color: string): Part =>
+  horn(
+    [
+      [[SCEPTRE[0], 0.3, SCEPTRE[1]], 0.03],
+      [[SCEPTRE[0], 0.98, SCEPTRE[1]], 0.03],
+    ],
+    color,
+    { bone: 'WingL', sides: 5 },
+  );
+const onStaff = (y: number, size: Point, color: string, sides = 8): Part =>
+  bead([SCEPTRE[0], y, SCEPTRE[1]], size, color, { bone: 'WingL', sides });
+
+/** Velvet that lies round the shoulders and falls in folds to the heels, with a hem of fur. */
+const cape: Part = bent(
+  () => {
+    const folds = 9;
+    const ring = (high: number, far: number, fold: number, thick: number): Point[] => {
+      const edge = (k: number, out: number): Point => {
+        const angle = (k / (folds - 1) - 0.5) * 3.3;
+        const r = far + (k % 2 ? fold : 0) + out;
+        return [-Math.sin(angle) * r, high, -Math.cos(angle) * r - (0.95 - high) * 0.12];
+      };
+      const ways = Array.from({ length: folds }, (_, k) => k);
+      return [...ways.map(k => edge(k, thick)), ...ways.reverse().map(k => edge(k, 0))];
+    };
+    return loft(
+      [
+        ring(0.16, 0.47, 0.07, 0.04),
+        ring(0.26, 0.46, 0.06, 0.03),
+        ring(0.78, 0.47, 0.01, 0.02),
+        ring(1.02, 0.27, 0, 0.03),
+      ],
+      { bone: 'Body', color: i => (i ? VELVET : ERMINE) },
+    );
+  },
+  ['Body', 'Cape'],
+  [0, 1, -0.3],
+  [0, 0.16, -0.6],
+);
+
+const king: Role = {
+  parts: [
+    crown([0, 1.87, 0.1], 0.22, GOLD, { points: 6, gem: VELVET }),
+    lathe(
+      [0, 1.83, 0.1],
+      [
+        [0.225, 0],
+        [0.25, 0.03],
+        [0.225, 0.07],
+      ],
+      GOLD,
+      { sides: 12 },
+    ),
+    staff(GOLD),
+    onStaff(0.29, [0.05, 0.05, 0.05], GOLD, 6),
+    onStaff(0.99, [0.08, 0.035, 0.08], GOLD),
+    onStaff(1.1, [0.11, 0.115, 0.11], VELVET),
+    onStaff(1.23, [0.045, 0.05, 0.045], GOLD, 6),
+  ],
+};
+
+/** A tongue of fire with a bright core. */
+function tongue([x, y, z]: Point, wide: number, long: number, bone: string, aside = 0): Part[] {
+  const lick = (size: number, color: string, ahead: number): Part =>
+    horn(
+      [
+        [[x, y, z + ahead], wide * size * 0.7],
+        [[x + aside * 0.6, y + long * size * 0.35, z + ahead], wide * size],
+        [[x + aside * 0.5, y + long * size * 0.68, z + ahead], wide * size * 0.5],
+        [[x + aside * 1.4, y + long * size, z + ahead], 0],
+      ],
+      color,
+      { bone, sides: 4, flat: 0.5, face: [x, 0, 1] },
+    );
+  return [lick(1, VELVET, 0), lick(0.62, GOLD, wide * 0.32)];
+}
+
+/** Flames that stand in a half ring before the body. */
+const blaze = (y: number, far: number, wide: number, long: number): Part[] =>
+  [-2, -1, 0, 1, 2].flatMap(k =>
+    tongue([Math.sin(k * 0.62) * far, y, Math.cos(k * 0.62) * far], wide, long, 'Body', k * 0.06),
+  );
+
+const fire: Role = {
+  paint: { [ERMINE]: FLAME },
+  parts: [
+    lathe(
+      [0, 1.8, 0.1],
+      [
+        [0.235, 0],
+        [0.26, 0.04],
+        [0.24, 0.14],
+        [0, 0.14],
+      ],
+      GOLD,
+      { sides: 10 },
+    ),
+    ...tongue([0, 1.88, 0.24], 0.12, 0.38, 'Head'),
+    ...tongue([0.17, 1.88, 0.16], 0.11, 0.3, 'Head', 0.05),
+    ...tongue([-0.17, 1.88, 0.16], 0.11, 0.3, 'Head', -0.05),
+    ...tongue([0, 1.88, -0.06], 0.15, 0.36, 'Head'),
+    ...tongue([SCEPTRE[0], 1.0, SCEPTRE[1]], 0.15, 0.48, 'WingL'),
+    staff(GOLD),
+    onStaff(1.0, [0.11, 0.06, 0.11], GOLD),
+    // The collar and the hem burn.
+    ...blaze(0.86, 0.3, 0.12, 0.3),
+    ...blaze(0.2, 0.37, 0.13, 0.32),
+  ],
+};
+
+/** A round sweet on its stick that looks ahead, with rings of two colours. */
+const lollipop = (at: Point, radius: number, color: string, bone: string): Part =>
+  lathe(
+    at,
+    [
+      [0, -0.3],
+      [0.8, -0.28],
+      [1, 0],
+      [0.8, 0.28],
+      [0.55, 0.3],
+      [0.28, 0.32],
+      [0, 0.33],
+    ].map(([r, y]) => [r! * radius, y! * radius] as const),
+    color,
+    { bone, bands: [color, color, color, WHITE, color, WHITE], turn: [Math.PI / 2, 0, 0], sides: 10 },
+  );
+
+const candy: Role = {
+  paint: { [VELVET]: PINK },
+  parts: [
+    // A crown of gumdrops and lollipops.
+    lathe(
+      [0, 1.83, 0.1],
+      [
+        [0.26, 0],
+        [0.3, 0.05],
+        [0.26, 0.1],
+        [0, 0.12],
+      ],
+      MINT,
+      { sides: 12 },
+    ),
+    lollipop([0, 2.06, 0.16], 0.15, PINK, 'Head'),
+    both(lollipop([0.2, 1.98, 0.14], 0.11, MINT, 'Head')),
+    staff(WHITE),
+    lollipop([SCEPTRE[0], 1.18, SCEPTRE[1]], 0.24, PINK, 'WingL'),
+    // A striped scarf.
+    ...[0, 1, 2, 3].map(i =>
+      horn(
+        [
+          [[-0.1, 1 - i * 0.11, 0.36 + i * 0.035], 0.085],
+          [[-0.1, 0.89 - i * 0.11, 0.395 + i * 0.035], 0.09],
+        ],
+        i % 2 ? WHITE : PINK,
+        { bone: 'Body', sides: 4, flat: 0.4 },
+      ),
+    ),
+    lathe(
+      [0, 0.98, 0.04],
+      [
+        [0.24, 0],
+        [0.31, 0.04],
+        [0.31, 0.1],
+        [0.28, 0.16],
+        [0.19, 0.2],
+      ],
+      PINK,
+      { bone: 'Body', bands: [PINK, WHITE, PINK, WHITE], sides: 10 },
+    ),
+    // Sweets in the wool.
+    ...(
+      [
+        [-0.2, 0.72, 0.36, MINT],
+        [-0.02, 0.5, 0.44, PINK],
+        [-0.32, 0.48, 0.3, GOLD],
+        [0.28, 0.44, 0.34, MINT],
+        [-0.12, 0.3, 0.36, VELVET],
+        [0.12, 0.3, 0.38, GOLD],
+      ] as const
+    ).map(([x, y, z, color]) => patch([x, y, z], 0.055, color, { bone: 'Body', rise: 0.7, sides: 6 })),
+  ],
+};
 
 /** The grand one in velvet and ermine, with crown and sceptre. */
 const alpakingEvolved: Creature = {
   height: 1.8,
   triangles: 980,
-  steady: [GOLD, INK, MUZZLE, BLUSH, FACE, VELVET, ERMINE, HOOF, '#3B8F6B', '#FFFFFF', '#221C35'],
+  steady: [
+    GOLD,
+    INK,
+    MUZZLE,
+    BLUSH,
+    FACE,
+    VELVET,
+    ERMINE,
+    HOOF,
+    '#3B8F6B',
+    WHITE,
+    '#221C35',
+    FLAME,
+    PINK,
+    MINT,
+  ],
   plan: hovering({
     body: [0, 0.6, 0],
     head: [0, 1.14, 0.06],
@@ -127,41 +333,14 @@ const alpakingEvolved: Creature = {
     ...wool(SPUN, 0.5, 0.28, 0.18, 7),
     ...wool(SHADE, 0.34, 0.2, 0.17, 6, 0.5),
     ...legs(0.3, 0.17, SPUN),
-    // The cape falls from the collar to the heels.
-    limb([0, 0.78, -0.36], 0.29, [0, 0.38, -0.5], 0.4, VELVET, ['Body', 'Cape'], { flat: 0.3, blend: 0.01 }),
     ...wool(ERMINE, 0.94, 0.2, 0.14, 8),
     limb([0, 0.92, 0], 0.18, [0, 1.4, 0.06], 0.165, SPUN, ['Body', 'Head'], { blend: 0.02 }),
     ...headShapes(KING_HEAD, SPUN, FACE),
     ...pair(limb([0.3, 0.76, 0.2], 0.1, [0.42, 0.66, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 })),
     ...pair(ball([0.44, 0.64, 0.5], 0.085, HOOF, 'WingL', { blend: 0.01 })),
   ],
-  marks: [{ shape: ball([0, -0.06, -0.5], [0.8, 0.18, 0.4], ERMINE, 'Cape'), over: VELVET }],
-  parts: [
-    crown([0, 1.87, 0.1], 0.22, GOLD, { points: 6, gem: VELVET }),
-    lathe(
-      [0, 1.83, 0.1],
-      [
-        [0.225, 0],
-        [0.25, 0.03],
-        [0.225, 0.07],
-      ],
-      GOLD,
-      { sides: 12 },
-    ),
-    ...headParts(KING_HEAD, '#3B8F6B'),
-    horn(
-      [
-        [[SCEPTRE[0], 0.3, SCEPTRE[1]], 0.03],
-        [[SCEPTRE[0], 0.98, SCEPTRE[1]], 0.03],
-      ],
-      GOLD,
-      { bone: 'WingL', sides: 5 },
-    ),
-    bead([SCEPTRE[0], 0.29, SCEPTRE[1]], [0.05, 0.05, 0.05], GOLD, { bone: 'WingL', sides: 6 }),
-    bead([SCEPTRE[0], 0.99, SCEPTRE[1]], [0.08, 0.035, 0.08], GOLD, { bone: 'WingL', sides: 8 }),
-    bead([SCEPTRE[0], 1.1, SCEPTRE[1]], [0.11, 0.115, 0.11], VELVET, { bone: 'WingL', sides: 8 }),
-    bead([SCEPTRE[0], 1.23, SCEPTRE[1]], [0.045, 0.05, 0.045], GOLD, { bone: 'WingL', sides: 6 }),
-  ],
+  parts: [cape, ...headParts(KING_HEAD, '#3B8F6B')],
+  roles: { usual: king, fire, candy },
 };
 
 export const CREATURES: Record<string, Creature> = {

@@ -2,6 +2,8 @@
 export interface CreatureDef {
   /** The model's name in the model data. */
   m: string;
+  /** Whom it plays, where the model can be several: shows the parts of that role instead of the usual ones. */
+  role?: string;
   /** Height in the world. */
   h: number;
   /** How far its feet hover over the ground. */
@@ -50,7 +52,7 @@ export const PET_MODELS = {
     mat: { Hair: '#F25C9A', Hooves: '#FFD84D', Muzzle: '#FFC2DD' },
   },
   skydragon: { m: 'F_Dragon_Evolved', h: 1.5, lift: 0, back: 0.5, hue: 0.5 },
-  phoenix: { m: 'F_Pigeon', h: 1.4, lift: 0, back: 0.55, fire: true },
+  phoenix: { m: 'F_Pigeon', h: 1.4, lift: 0, back: 0.55, fire: true, role: 'phoenix' },
   pegasus: {
     m: 'A_Horse_White',
     h: 2,
