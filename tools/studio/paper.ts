@@ -51,7 +51,7 @@ export function closeIn(thing: Object3D, direction: Vector3, margin: number): vo
     if (!(node instanceof Mesh)) return;
     // Corners that no triangle uses belong to what is not shown.
     const corners: Iterable<number> =
-      node.geometry.index?.array ?? node.geometry.getAttribute('position').array.keys();
+      node.geometry.index?.array ?? Array(node.geometry.getAttribute('position').count).keys();
     for (const i of new Set(corners)) {
       node.getVertexPosition(i, corner).applyMatrix4(node.matrixWorld).project(stage.camera);
       reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));

@@ -8,8 +8,11 @@ import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 
 /** Half from its left and a little from above: the face and the back are both seen. */
 const VIEWPOINT = [0.5, 0.3, 1] as const;
-/** Shows both wings spread, and the eyes of the train under them. */
-const BEFORE_THE_BIRD = [0.2, 0.2, 1] as const;
+/** Those whose best side is another one. */
+const BEST_SIDES: Readonly<Record<string, readonly [x: number, y: number, z: number]>> = {
+  // Wings and train are spread to both sides.
+  phoenix: [0.2, 0.2, 1],
+};
 
 /** As it stands when nothing happens. */
 export async function standing(def: CreatureDef): Promise<Group> {
@@ -25,7 +28,7 @@ export async function standing(def: CreatureDef): Promise<Group> {
 export async function petPicture(
   def: CreatureDef,
   side: number,
-  from: readonly [x: number, y: number, z: number] = def.m === 'F_Pigeon' ? BEFORE_THE_BIRD : VIEWPOINT,
+  from: readonly [x: number, y: number, z: number] = BEST_SIDES[def.role ?? ''] ?? VIEWPOINT,
 ): Promise<string> {
   chooseGraphicsLevel('2');
   lightAsInTheWorld();

@@ -1,11 +1,10 @@
+import { cape } from '../cloth';
 import type { Creature, Role } from '../creature';
-import { loft } from '../facets';
 import { type Point, plus } from '../geometry';
 import { crown, horn } from '../grown';
 import { bead, both, eye, lathe, line, type Part, patch } from '../parts';
 import { hovering } from '../plans/hovering';
 import { ball, chain, limb, pair, type Shape } from '../shapes';
-import { bent } from '../wings';
 
 const GOLD = '#FFC21F';
 const INK = '#4A2E3A';
@@ -123,34 +122,6 @@ const staff = (color: string): Part =>
   );
 const onStaff = (y: number, size: Point, color: string, sides = 8): Part =>
   bead([SCEPTRE[0], y, SCEPTRE[1]], size, color, { bone: 'WingL', sides });
-
-/** Velvet that lies round the shoulders and falls in folds to the heels, with a hem of fur. */
-const cape: Part = bent(
-  () => {
-    const folds = 9;
-    const ring = (high: number, far: number, fold: number, thick: number): Point[] => {
-      const edge = (k: number, out: number): Point => {
-        const angle = (k / (folds - 1) - 0.5) * 3.3;
-        const r = far + (k % 2 ? fold : 0) + out;
-        return [-Math.sin(angle) * r, high, -Math.cos(angle) * r - (0.95 - high) * 0.12];
-      };
-      const ways = Array.from({ length: folds }, (_, k) => k);
-      return [...ways.map(k => edge(k, thick)), ...ways.reverse().map(k => edge(k, 0))];
-    };
-    return loft(
-      [
-        ring(0.16, 0.47, 0.07, 0.04),
-        ring(0.26, 0.46, 0.06, 0.03),
-        ring(0.78, 0.47, 0.01, 0.02),
-        ring(1.02, 0.27, 0, 0.03),
-      ],
-      { bone: 'Body', color: i => (i ? VELVET : ERMINE) },
-    );
-  },
-  ['Body', 'Cape'],
-  [0, 1, -0.3],
-  [0, 0.16, -0.6],
-);
 
 const king: Role = {
   parts: [
@@ -339,7 +310,18 @@ const alpakingEvolved: Creature = {
     ...pair(limb([0.3, 0.76, 0.2], 0.1, [0.42, 0.66, 0.44], 0.085, SPUN, ['Body', 'WingL'], { blend: 0.02 })),
     ...pair(ball([0.44, 0.64, 0.5], 0.085, HOOF, 'WingL', { blend: 0.01 })),
   ],
-  parts: [cape, ...headParts(KING_HEAD, '#3B8F6B')],
+  parts: [
+    cape(VELVET, {
+      hem: ERMINE,
+      rings: [
+        [0.16, 0.56, 0.07],
+        [0.26, 0.54, 0.06],
+        [0.78, 0.49, 0.01],
+        [1.02, 0.27, 0],
+      ],
+    }),
+    ...headParts(KING_HEAD, '#3B8F6B'),
+  ],
   roles: { usual: king, fire, candy },
 };
 

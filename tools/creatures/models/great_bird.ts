@@ -10,8 +10,8 @@ import { bent, fan, plume } from '../wings';
 // carries a rider: the saddle lies behind the middle between beak and train.
 
 const DOWN = '#FFF7EA';
-const COAT = '#DCBCEE';
-const MANTLE = '#AC74C4';
+const COAT = '#D6AEEA';
+const MANTLE = '#A46AC2';
 const QUILL = '#49344F';
 const BEAK = '#F2A53A';
 const AMBER = '#FFC93C';
@@ -84,15 +84,15 @@ function trainPlume(k: number): Part[] {
     y - aside * 0.04,
     z + aside * aside * 0.05,
   ];
-  const [root, eyeAt, end] = [at(0.04, 0.84, -0.58), at(0.44, 0.42, -1.3), at(0.56, 0.16, -1.57)];
+  const [root, eyeAt, end] = [at(0.04, 0.84, -0.58), at(0.56, 0.42, -1.3), at(0.72, 0.12, -1.57)];
   const face: Point = [k * 0.2, 1, -0.5];
   const feather = horn(
     [
       [root, 0.07],
-      [at(0.17, 1.06, -0.86), 0.1],
-      [at(0.32, 0.84, -1.12), 0.1],
-      [eyeAt, 0.17],
-      [at(0.49, 0.28, -1.46), 0.11],
+      [at(0.2, 1.06, -0.86), 0.11],
+      [at(0.4, 0.86, -1.12), 0.12],
+      [eyeAt, 0.2],
+      [at(0.63, 0.26, -1.46), 0.13],
       [end, 0],
     ],
     MANTLE,
@@ -188,7 +188,7 @@ const guard: Role = {
     ),
     both(skin =>
       puffs('Root', [
-        [[0.16, 0.17, 0.52], 0.2],
+        [[0.17, 0.17, 0.46], 0.21],
         [[0.46, 0.19, 0.3], 0.22],
         [[0.3, 0.2, -0.08], 0.24],
       ]).flatMap(part => part(skin)),
