@@ -53,16 +53,14 @@ function standing(model: GltfDocument): number[][] {
   );
 }
 
-const roleOf = (model: GltfDocument, material: number) => model.materials[material]!.extras?.role;
-
-/** Those that the world can show; a model that plays but itself has one. */
-const rolesOf = (model: GltfDocument) => {
-  const roles = new Set(model.materials.flatMap(({ extras }) => extras?.role ?? []));
-  return roles.size ? [...roles] : ['usual'];
-};
+const rolesOf = (model: GltfDocument) => [
+  ...new Set(['usual', ...model.materials.flatMap(({ extras }) => extras?.roles ?? [])]),
+];
 
 const shownTo = (model: GltfDocument, role: string) =>
-  model.meshes[0]!.primitives.filter(({ material }) => [undefined, role].includes(roleOf(model, material)));
+  model.meshes[0]!.primitives.filter(
+    ({ material }) => model.materials[material]!.extras?.roles.includes(role) ?? true,
+  );
 
 const heightOf = (points: number[][]) =>
   Math.max(...points.map(p => p[1]!)) - Math.min(...points.map(p => p[1]!));
@@ -77,7 +75,10 @@ describe.each(Object.entries({ ...loaded, ...builtIn }))('%s', (name, model) => 
     const nodes = model.nodes.map(node => node.name);
     expect(new Set(nodes).size).toBe(nodes.length);
     const roles = rolesOf(model);
-    expect(JSON.stringify(model).length).toBeLessThan(64_000 + 20_000 * roles.length);
+    const bodies = Object.values(creatures[name]!.roles ?? {}).filter(({ body }) => body);
+    expect(JSON.stringify(model).length).toBeLessThan(
+      64_000 + 20_000 * roles.length + 40_000 * bodies.length,
+    );
     for (const role of roles) {
       const corners = shownTo(model, role).reduce((sum, p) => sum + model.accessors[p.indices]!.count, 0);
       expect(corners / 3).toBeGreaterThan(700);

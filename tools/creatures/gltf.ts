@@ -26,8 +26,8 @@ export interface GltfDocument {
     };
     emissiveFactor?: number[];
     emissiveTexture?: { index: number };
-    /** Only looks that play this role show what it covers. */
-    extras?: { role: string };
+    /** Only looks that play one of these roles show what it covers. */
+    extras?: { roles: readonly string[] };
   }[];
   animations: {
     name: string;
@@ -95,12 +95,12 @@ export function writeGltf({
   const materialOf = (color: string) => (steady.includes(color) ? STEADY : (materials[color] ?? main));
   const coats = [
     ...new Map(
-      facets.map(({ color, role = '' }) => {
+      facets.map(({ color, roles }) => {
         const name = materialOf(color);
-        return [`${role} ${name}`, { name, role }];
+        return [`${roles} ${name}`, { name, roles }];
       }),
     ).values(),
-  ].sort((a, b) => Number(b.name === main && !b.role) - Number(a.name === main && !a.role));
+  ].sort((a, b) => Number(b.name === main && !b.roles) - Number(a.name === main && !a.roles));
   const colors = [...new Set(facets.map(({ color }) => color))];
   if (textured && colors.length > PALETTE_COLUMNS) throw new Error(`More than ${PALETTE_COLUMNS} colours`);
 
@@ -155,7 +155,7 @@ export function writeGltf({
   };
   const indices = coats.map(coat =>
     facets
-      .filter(({ color, role = '' }) => role === coat.role && materialOf(color) === coat.name)
+      .filter(({ color, roles }) => `${roles}` === `${coat.roles}` && materialOf(color) === coat.name)
       .map(({ corners, color }) => corners.map(corner => vertex(corner, color)))
       // Corners that fall together when rounded leave nothing to draw.
       .filter(([a, b, c]) => a !== b && b !== c && c !== a)
@@ -219,9 +219,9 @@ export function writeGltf({
     nodes: armature,
     skins: [{ joints: bones.map((_, i) => node(i)), skeleton: node(0), inverseBindMatrices }],
     meshes: [{ name: 'Skin', primitives }],
-    materials: coats.map(({ name, role }) => ({
+    materials: coats.map(({ name, roles }) => ({
       name,
-      ...(role && { extras: { role } }),
+      ...(roles && { extras: { roles } }),
       pbrMetallicRoughness: {
         ...(textured && { baseColorTexture: { index: 0 } }),
         ...(name === STEADY
@@ -392,7 +392,7 @@ class Data {
       componentType: FLOAT,
       count: values.length / width,
       type,
-      ...(edges && { min: [Math.fround(values[0]!)], max: [Math.fround(values.at(-1)!)] }),
+      ...(edges && { min: [values[0]!], max: [values.at(-1)!] }),
     });
   }
 

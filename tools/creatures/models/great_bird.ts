@@ -1,10 +1,11 @@
 import type { Creature, Role } from '../creature';
-import { mix, type Point } from '../geometry';
+import { mix, type Point, plus } from '../geometry';
 import { horn } from '../grown';
-import { bead, both, eye, lathe, type Part, patch, rod, spike } from '../parts';
+import { bead, both, eye, lathe, type Part, patch, rod, spike, star } from '../parts';
 import { hovering } from '../plans/hovering';
+import { PHOENIX_CORE, phoenix } from '../roles/phoenix';
 import { ball, limb, pair } from '../shapes';
-import { bent, fan, plume } from '../wings';
+import { fan, plume } from '../wings';
 
 // One bird plays an owl, a phoenix of any colour and the guard of the clouds. All are equally tall, and the phoenix
 // carries a rider: the saddle lies behind the middle between beak and train.
@@ -20,10 +21,6 @@ const NIGHT = '#221C35';
 /** The owl's pale face and its rim, which the others have in the colours of the head. */
 const FACE = '#FFF8EC';
 const RIM = '#4A3550';
-/** The roots and the ends of flames, whatever they burn in. */
-const EMBER = '#7A1F6E';
-const GLOW = '#FFE6FB';
-const SKY = '#4F86DE';
 const CLOUD = '#F2F8FF';
 
 const TOP = 1.58;
@@ -76,159 +73,104 @@ const owl: Role = {
   ],
 };
 
-/** A plume that springs up behind the back, trails down and ends in a flame with an eye; `k` counts from the middle. */
-function trainPlume(k: number): Part[] {
-  const aside = Math.abs(k);
-  const at = (wide: number, y: number, z: number): Point => [
-    k * wide,
-    y - aside * 0.04,
-    z + aside * aside * 0.05,
-  ];
-  const [root, eyeAt, end] = [at(0.04, 0.84, -0.58), at(0.56, 0.42, -1.3), at(0.72, 0.12, -1.57)];
-  const face: Point = [k * 0.2, 1, -0.5];
-  const feather = horn(
-    [
-      [root, 0.07],
-      [at(0.2, 1.06, -0.86), 0.11],
-      [at(0.4, 0.86, -1.12), 0.12],
-      [eyeAt, 0.2],
-      [at(0.63, 0.26, -1.46), 0.13],
-      [end, 0],
-    ],
-    MANTLE,
-    { bone: 'Tail', bands: [EMBER, MANTLE, COAT, GLOW, EMBER], sides: 4, flat: 0.4, face },
-  );
-  const spot = (size: number, color: string, lift: number) =>
-    lathe(
-      [eyeAt[0], eyeAt[1] + 0.055, eyeAt[2] - 0.03],
-      [
-        [size, lift],
-        [0, lift + 0.015],
-      ],
-      color,
-      { bone: 'TailEnd', sides: 7, turn: [-0.9, 0, 0], stretch: [1, 1.4] },
-    );
-  return [bent(feather, ['Tail', 'TailEnd'], root, end), spot(0.1, AMBER, 0.01), spot(0.05, QUILL, 0.025)];
-}
-
-/** A flame on the head: it swells, licks outwards and up, and ends behind. */
-const flame = (x: number, high: number, wide: number, bands: readonly string[], ahead = 0): Part => {
-  const at = (aside: number, up: number, z: number): Point => [
-    x * aside,
-    1.06 + (high - 1.06) * up,
-    z + ahead,
-  ];
-  return horn(
-    [
-      [at(0.7, 0, 0.88), wide * 0.7],
-      [at(1.15, 0.32, 0.86), wide],
-      [at(1.1, 0.64, 0.78), wide * 0.6],
-      [at(1.45, 1, 0.66), 0],
-    ],
-    MANTLE,
-    { bone: 'Crest', bands, sides: 4, flat: 0.5 },
-  );
-};
-
-const phoenix: Role = {
-  paint: { [FACE]: COAT, [RIM]: COAT, [QUILL]: EMBER },
-  parts: [
-    flame(0, TOP, 0.17, [MANTLE, MANTLE, EMBER]),
-    flame(0, 1.4, 0.1, [AMBER], 0.08),
-    both(flame(0.2, 1.52, 0.15, [MANTLE, MANTLE, EMBER])),
-    both(flame(0.2, 1.34, 0.09, [AMBER], 0.07)),
-    both(flame(0.34, 1.3, 0.12, [MANTLE, EMBER, EMBER])),
-    beak(0.2, 0.085),
-    ...[-2, -1, 0, 1, 2].flatMap(trainPlume),
-  ],
-};
-
 /** Round puffs, each with its size. */
 const puffs = (bone: string, places: readonly (readonly [at: Point, size: number])[]): Part[] =>
   places.map(([at, size]) =>
     bead(at, [size, size * 0.85, size], CLOUD, { bone, sides: size > 0.17 ? 7 : 6 }),
   );
 
+/** Where the raised claw holds the spear. */
+const GRIP: Point = [-0.58, 0.6, 0.74];
+
 const guard: Role = {
   paint: { [FACE]: COAT, [RIM]: COAT, [QUILL]: CLOUD },
   parts: [
-    // A helmet with a puff of cloud for a plume.
+    // A small winged helmet leaves the head free.
     lathe(
-      [0, 1.12, 0.78],
+      [0, 1.13, 0.77],
       [
-        [0.47, 0],
-        [0.47, 0.07],
-        [0.42, 0.08],
-        [0.3, 0.24],
-        [0.1, 0.31],
-        [0, 0.32],
+        [0.4, 0],
+        [0.4, 0.07],
+        [0.37, 0.08],
+        [0.25, 0.2],
+        [0.06, 0.28],
+        [0, 0.43],
       ],
       AMBER,
-      { bands: [BEAK, BEAK, AMBER], stretch: [1, 0.8], turn: [-0.22, 0, 0] },
+      { bands: [BEAK, BEAK, AMBER], stretch: [1, 0.85], turn: [-0.2, 0, 0], sides: 10 },
     ),
-    ...puffs('Crest', [
-      [[0, 1.4, 0.98], 0.1],
-      [[0, 1.46, 0.84], 0.12],
-      [[0, 1.44, 0.66], 0.14],
-      [[0, 1.32, 0.5], 0.14],
-      [[0, 1.14, 0.42], 0.12],
-    ]),
-    // It guards the nose and the cheeks.
-    spike([0, 1.15, 1.1], 0.06, 0.2, BEAK, { way: [0, -1, 0.12], flat: 0.5, sides: 4, steps: 2, end: 0.03 }),
-    both(
-      plume([0.4, 1.16, 0.84], [0.36, 0.78, 0.92], 0.2, AMBER, { bone: 'Head', face: [1, 0, 0], thick: 0.3 }),
+    ...[
+      [0.58, TOP, 0.36],
+      [0.68, 1.42, 0.34],
+      [0.66, 1.26, 0.36],
+    ].map(([x, y, z], i) =>
+      both(
+        plume([0.34, 1.24 - i * 0.03, 0.78], [x!, y!, z!], 0.17, CLOUD, {
+          bone: 'Head',
+          face: [1, -0.4, 0.6],
+        }),
+      ),
     ),
     beak(0.14, 0.075),
-    // A collar of cloud, and a cloud to stand on.
-    both(skin =>
-      puffs('Body', [
-        [[0.12, 0.72, 0.72], 0.15],
-        [[0.32, 0.78, 0.56], 0.15],
-      ]).flatMap(part => part(skin)),
-    ),
+    // A golden breastplate with a star.
+    patch([0, 0.56, 0.72], [0.22, 0.22], AMBER, {
+      bone: 'Body',
+      rise: 0.15,
+      sides: 8,
+      rings: [
+        [1, BEAK],
+        [0.85, AMBER],
+      ],
+    }),
+    star([0, 0.56, 0.77], 0.11, WHITE, { bone: 'Body', turn: [0.25, 0, 0] }),
+    // One foot stands on the cloud, the other holds the spear.
     both(skin =>
       puffs('Root', [
-        [[0.17, 0.17, 0.46], 0.21],
-        [[0.46, 0.19, 0.3], 0.22],
+        [[0.16, 0.17, 0.48], 0.2],
+        [[0.46, 0.19, 0.26], 0.22],
         [[0.3, 0.2, -0.08], 0.24],
       ]).flatMap(part => part(skin)),
     ),
-    shortTail(CLOUD),
-    // Spear and shield.
     rod(
       [
-        [[-0.62, 0.05, 0.62], 0.03],
-        [[-0.62, 1.28, 0.62], 0.03],
+        [[-0.2, 0.46, 0.46], 0.13],
+        [[-0.42, 0.47, 0.62], 0.1],
+        [GRIP, 0.05],
       ],
-      BEAK,
+      COAT,
+      { bone: 'Body', sides: 6 },
+    ),
+    ...[-0.06, 0, 0.06].map(y =>
+      rod(
+        [
+          [plus(GRIP, [0.07, y * 0.5, -0.02]), 0.03],
+          [plus(GRIP, [0, y, 0.07]), 0.035],
+          [plus(GRIP, [-0.07, y, 0.02]), 0.03],
+          [plus(GRIP, [-0.03, y, -0.05]), 0],
+        ],
+        BEAK,
+        { bone: 'Body', sides: 4 },
+      ),
+    ),
+    rod(
+      [
+        [[GRIP[0], 0.06, GRIP[2]], 0.028],
+        [[GRIP[0], 1.2, GRIP[2]], 0.028],
+      ],
+      QUILL,
       { bone: 'Body', sides: 5 },
     ),
     lathe(
-      [-0.62, 1.24, 0.62],
+      [GRIP[0], 1.17, GRIP[2]],
       [
         [0.03, 0],
-        [0.1, 0.08],
-        [0, TOP - 1.24],
+        [0.1, 0.1],
+        [0, 0.38],
       ],
       AMBER,
       { bone: 'Body', sides: 4 },
     ),
-    lathe(
-      [0.5, 0.56, 0.78],
-      [
-        [0.3, 0],
-        [0.3, 0.04],
-        [0.25, 0.05],
-        [0, 0.09],
-      ],
-      SKY,
-      { bone: 'Body', bands: [AMBER, AMBER, SKY], turn: [Math.PI / 2, 0.3, 0], stretch: [0.9, 1.1] },
-    ),
-    ...puffs('Body', [
-      [[0.44, 0.54, 0.88], 0.075],
-      [[0.54, 0.59, 0.87], 0.095],
-      [[0.63, 0.54, 0.83], 0.07],
-    ]),
+    shortTail(CLOUD),
   ],
 };
 
@@ -236,7 +178,7 @@ const greatBird: Creature = {
   height: 1.4,
   nativeHeight: 1.4,
   triangles: 500,
-  steady: [DOWN, FACE, QUILL, RIM, BEAK, AMBER, WHITE, NIGHT, SKY, CLOUD],
+  steady: [DOWN, FACE, QUILL, RIM, BEAK, AMBER, WHITE, NIGHT, CLOUD, PHOENIX_CORE],
   plan: hovering({
     body: [0, 0.8, 0],
     head: [0, 0.94, 0.66],

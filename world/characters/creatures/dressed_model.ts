@@ -39,8 +39,8 @@ function dropOtherRoles(model: Object3D, role: string): void {
   const others: SkinnedMesh[] = [];
   model.traverse(node => {
     if (!(node instanceof SkinnedMesh)) return;
-    const own = node.material.userData['role'];
-    if (own && own !== role) others.push(node);
+    const { roles } = node.material.userData;
+    if (roles && !roles.includes(role)) others.push(node);
   });
   for (const other of others) other.removeFromParent();
 }

@@ -68,6 +68,7 @@ export const PET_MODELS = {
   deer: { m: 'A_Deer', h: 1.9 },
   snowfox: {
     m: 'A_Fox',
+    role: 'snow',
     h: 1.2,
     tint: '#EAF6FF',
     mat: { Fur: '#F6FBFF', Socks: '#7CC4F2', TailTip: '#7CC4F2' },

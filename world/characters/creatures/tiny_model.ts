@@ -51,7 +51,7 @@ export function tinyModel({
     ],
     materials: Object.entries(materials).map(([name, color]) => ({
       name,
-      ...(roles[name] && { extras: { role: roles[name] } }),
+      ...(roles[name] && { extras: { roles: [roles[name]] } }),
       pbrMetallicRoughness: { baseColorFactor: [...color, 1] },
     })),
     animations: clips.map(name => ({
