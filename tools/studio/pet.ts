@@ -10,8 +10,8 @@ import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 const VIEWPOINT = [0.5, 0.3, 1] as const;
 /** Those whose best side is another one. */
 const BEST_SIDES: Readonly<Record<string, readonly [x: number, y: number, z: number]>> = {
-  // Wings and train are spread to both sides.
-  phoenix: [0.2, 0.2, 1],
+  // Shows the hooked beak, the flames of a wing and the train.
+  phoenix: [0.6, 0.3, 1],
 };
 
 /** As it stands when nothing happens. */

@@ -40,7 +40,7 @@ function trainPlume(k: number): Part[] {
     y - aside * 0.03,
     z + aside * aside * 0.035,
   ];
-  const [root, end] = [at(0.05, 0.8, -0.5), at(0.31, 0.53, -1.17)];
+  const [root, end] = [at(0.05, 0.88, -0.55), at(0.31, 0.53, -1.17)];
   const face: Point = [k * 0.16, 1, -0.5];
   const feather = horn(
     [
@@ -70,7 +70,7 @@ export const phoenix: Role = {
     shapes: [
       ball([0, 0.66, 0.24], [0.27, 0.36, 0.29], BODY, 'Body', { turn: [0.3, 0, 0] }),
       ball([0, 0.74, -0.16], [0.28, 0.28, 0.44], BODY, 'Body', { turn: [-0.12, 0, 0], blend: 0.14 }),
-      limb([0, 0.76, -0.38], 0.2, [0, 0.8, -0.66], 0.1, BODY, ['Body', 'Tail'], { blend: 0.1 }),
+      limb([0, 0.8, -0.36], 0.23, [0, 0.88, -0.68], 0.13, BODY, ['Body', 'Tail'], { blend: 0.1 }),
       ...chain(
         [
           [[0, 0.84, 0.36], 0.2, 'Body'],
