@@ -1,12 +1,19 @@
 interface TinyModel {
   /** Names and colours of its materials; each paints one triangle. */
   materials?: Readonly<Record<string, readonly [r: number, g: number, b: number]>>;
+  /** The role of a material that only some looks show. */
+  roles?: Readonly<Record<string, string>>;
   clips?: readonly string[];
   height?: number;
 }
 
 /** The smallest document of the form that creatures have: for tests. */
-export function tinyModel({ materials = { Coat: [1, 1, 1] }, clips = [], height = 2 }: TinyModel): object {
+export function tinyModel({
+  materials = { Coat: [1, 1, 1] },
+  roles = {},
+  clips = [],
+  height = 2,
+}: TinyModel): object {
   const bytes: Buffer[] = [];
   const bufferViews: object[] = [];
   const accessors: object[] = [];
@@ -44,6 +51,7 @@ export function tinyModel({ materials = { Coat: [1, 1, 1] }, clips = [], height 
     ],
     materials: Object.entries(materials).map(([name, color]) => ({
       name,
+      ...(roles[name] && { extras: { roles: [roles[name]] } }),
       pbrMetallicRoughness: { baseColorFactor: [...color, 1] },
     })),
     animations: clips.map(name => ({

@@ -32,8 +32,8 @@ const NURSERY_MODELS = [
 const RARE_PETS: Record<string, CreatureDef> = {
   unicorn: PET_MODELS.unicorn,
   skydragon: PET_MODELS.skydragon,
-  nu_icephx: { m: 'F_Pigeon', h: 1.7, hue: 0.55 },
-  nu_goldalp: { m: 'F_Alpaking_Evolved', h: 1.8, fire: true },
+  nu_icephx: { m: 'F_Pigeon', role: 'phoenix', h: 1.7, hue: 0.55 },
+  nu_goldalp: { m: 'F_Alpaking_Evolved', role: 'fire', h: 1.8, fire: true },
   nu_moonghost: { m: 'F_Ghost_Skull', h: 1.8, hue: 0.6 },
 };
 

@@ -122,7 +122,7 @@ export const NU_PREM: readonly RarePet[] = [
     p: 600_000,
     gift: 500,
     trait: 'Птица возрождения. Приносит 500 медалей и звёздный корм в день.',
-    def: { m: 'F_Pigeon', h: 1.7, lift: 0.3, hue: 0.55 },
+    def: { m: 'F_Pigeon', role: 'phoenix', h: 1.7, lift: 0.3, hue: 0.55 },
   },
   {
     id: 'p_star',
@@ -144,7 +144,7 @@ export const NU_PREM: readonly RarePet[] = [
     p: 900_000,
     gift: 800,
     trait: 'Король огненной альпаки. Приносит 800 медалей в день.',
-    def: { m: 'F_Alpaking_Evolved', h: 1.8, lift: 0.3, fire: true },
+    def: { m: 'F_Alpaking_Evolved', role: 'fire', h: 1.8, lift: 0.3, fire: true },
   },
   {
     id: 'p_moon',

@@ -32,6 +32,7 @@ const readPetModel = recordOf({
   m: id,
   h: decimal(0.1, 5),
   ...later({
+    role: id,
     lift: decimal(0, 5),
     hue: decimal(0, 1),
     horn: yes,

@@ -32,6 +32,12 @@ export function palettePng(colors: readonly string[]): Buffer {
       for (const [i, value] of [shown.r, shown.g, shown.b].entries())
         pixels[y * row + 1 + x * 3 + i] = Math.round(value * 255);
     }
+  // Each row but the first only tells how it differs from the one above: a gradient then takes a third of the room.
+  for (let y = PALETTE_SIZE - 1; y > 0; y--) {
+    pixels[y * row] = 2;
+    for (let x = 1; x < row; x++)
+      pixels[y * row + x] = (pixels[y * row + x]! - pixels[(y - 1) * row + x]!) & 255;
+  }
   const header = Buffer.alloc(13);
   header.writeUInt32BE(PALETTE_SIZE, 0);
   header.writeUInt32BE(PALETTE_SIZE, 4);

@@ -25,25 +25,39 @@ import { simplify } from './simplify';
 import { boneShares, type Mark, type Skin, skinOf } from './skin';
 import { layNet } from './surface_nets';
 
-/** What an artist says about a creature. */
-export interface Creature {
-  /** Its usual height in the world, which sets the pace of its steps. Model it at about this size, too. */
-  height: number;
-  plan: Plan;
+interface Body {
   /** Soft forms that flow together. */
   shapes: readonly Shape[];
   /** Paint over the forms' own colours, later over earlier. */
   marks?: readonly Mark[];
+  /** How many triangles the soft skin may have. */
+  triangles?: number;
+}
+
+/** What turns one model into someone else: a helmet, a crest of flames. */
+export interface Role {
+  parts: readonly Part[];
+  /** Other colours for what the roles share. */
+  paint?: Readonly<Record<string, string>>;
+  /** Instead of all that the roles share; only the bones and their movements stay. */
+  body?: Body;
+}
+
+/** What an artist says about a creature. */
+export interface Creature extends Body {
+  /** Its usual height in the world, which sets the pace of its steps. Model it at about this size, too. */
+  height: number;
+  plan: Plan;
   /** Crisp pieces: eyes, horns, hooves, hats. */
   parts?: readonly Part[];
+  /** By the role that a look of the world names; `usual` is for looks that name none. */
+  roles?: Readonly<Record<string, Role>>;
   /** Material names for colours that the world changes alone. */
   materials?: Readonly<Record<string, string>>;
   /** Colours that flames and turned hues leave nearly as they are: eyes, a pale face, dark feather ends. */
   steady?: readonly string[];
   /** The height of the model in its file, where the world counts on one. */
   nativeHeight?: number;
-  /** How many triangles the soft skin may have. */
-  triangles?: number;
 }
 
 const CELLS_ACROSS = 52;
@@ -53,19 +67,22 @@ const CARE = { face: 1.6, feet: 0.3 };
 const SOFT = 0.025;
 
 export function buildCreature(name: string, creature: Creature): GltfDocument {
-  const {
-    plan,
-    shapes,
-    marks = [],
-    parts = [],
-    materials = {},
-    steady = [],
-    height,
-    nativeHeight,
-    triangles = 920,
-  } = creature;
-  const skin = skinOf(shapes, marks);
-  const facets = [...skinFacets(skin, plan, triangles), ...parts.flatMap(part => part(skin))];
+  const { plan, parts = [], roles = {}, materials = {}, steady = [], height, nativeHeight } = creature;
+  const skin = skinOf(creature);
+  const facets = [
+    ...[...skinFacets(skin, plan, creature), ...parts.flatMap(part => part(skin))].flatMap(facet =>
+      repainted(facet, roles),
+    ),
+    ...Object.entries(roles).flatMap(([role, { parts, body }]) => {
+      const own = body ? skinOf(body) : skin;
+      return [...(body ? skinFacets(own, plan, body) : []), ...parts.flatMap(part => part(own))].map(
+        facet => ({
+          ...facet,
+          roles: [role],
+        }),
+      );
+    }),
+  ];
   const heights = facets.flatMap(({ corners }) => corners.map(({ at }) => at[1]));
   const tall = heights.reduce((a, b) => Math.max(a, b)) - heights.reduce((a, b) => Math.min(a, b));
   return writeGltf({
@@ -79,7 +96,20 @@ export function buildCreature(name: string, creature: Creature): GltfDocument {
   });
 }
 
-function skinFacets(skin: Skin, { bones }: Plan, triangles: number): Facet[] {
+/** One for each colour that the roles paint it in. */
+function repainted(facet: Facet, roles: Readonly<Record<string, Role>>): Facet[] {
+  const sharing = Object.entries(roles).filter(([, { body }]) => !body);
+  const colorOf = ({ paint }: Role) => paint?.[facet.color] ?? facet.color;
+  const colors = [...new Set(sharing.map(([, role]) => colorOf(role)))];
+  if (colors.length < 2 && sharing.length === Object.keys(roles).length) return [facet];
+  return colors.map(color => ({
+    ...facet,
+    color,
+    roles: sharing.flatMap(([name, role]) => (colorOf(role) === color ? name : [])),
+  }));
+}
+
+function skinFacets(skin: Skin, { bones }: Plan, { triangles = 850 }: Body): Facet[] {
   const net = layNet(skin, CELLS_ACROSS);
   const top = Math.max(...net.points.map(p => p[1]));
   const eyes = bones.find(({ name }) => name === 'Eyes')?.at;

@@ -1,6 +1,9 @@
 import { readFileSync } from 'node:fs';
 import { describe, expect, it } from 'vitest';
+import { NU_PREM } from '../../app/nursery/lines';
 import { BUILTIN_MODEL_NAMES, PET_MODEL_NAMES } from '../../common/creature_models';
+import { type CreatureDef, PET_MODELS } from '../../world/characters/creatures/looks';
+import { EGG_WORLDS } from '../../world/farm/egg_worlds';
 import { allCreatures } from './all_creatures';
 import type { GltfDocument } from './gltf';
 import { CLIP_NAMES, RUN_SPEED, WALK_SPEED } from './motion';
@@ -50,6 +53,15 @@ function standing(model: GltfDocument): number[][] {
   );
 }
 
+const rolesOf = (model: GltfDocument) => [
+  ...new Set(['usual', ...model.materials.flatMap(({ extras }) => extras?.roles ?? [])]),
+];
+
+const shownTo = (model: GltfDocument, role: string) =>
+  model.meshes[0]!.primitives.filter(
+    ({ material }) => model.materials[material]!.extras?.roles.includes(role) ?? true,
+  );
+
 const heightOf = (points: number[][]) =>
   Math.max(...points.map(p => p[1]!)) - Math.min(...points.map(p => p[1]!));
 
@@ -62,20 +74,27 @@ describe.each(Object.entries({ ...loaded, ...builtIn }))('%s', (name, model) => 
     expect(uris.filter(uri => !uri.startsWith('data:'))).toEqual([]);
     const nodes = model.nodes.map(node => node.name);
     expect(new Set(nodes).size).toBe(nodes.length);
-    expect(JSON.stringify(model).length).toBeLessThan(84_000);
-    const corners = model.meshes[0]!.primitives.reduce(
-      (sum, p) => sum + model.accessors[p.indices]!.count,
-      0,
+    const roles = rolesOf(model);
+    const bodies = Object.values(creatures[name]!.roles ?? {}).filter(({ body }) => body);
+    expect(JSON.stringify(model).length).toBeLessThan(
+      64_000 + 20_000 * roles.length + 40_000 * bodies.length,
     );
-    expect(corners / 3).toBeGreaterThan(700);
-    expect(corners / 3).toBeLessThan(2500);
+    for (const role of roles) {
+      const corners = shownTo(model, role).reduce((sum, p) => sum + model.accessors[p.indices]!.count, 0);
+      expect(corners / 3).toBeGreaterThan(700);
+      expect(corners / 3).toBeLessThan(2500);
+    }
     const texture = model.materials.every(material => material.pbrMetallicRoughness.baseColorTexture);
     expect(texture).toBe(!name.startsWith('A_'));
   });
 
-  it('stands on the ground', () => {
-    const low = Math.min(...points.map(p => p[1]!));
-    expect(Math.abs(low)).toBeLessThan(tall * 0.03);
+  it('stands on the ground, as tall in every role', () => {
+    for (const role of rolesOf(model)) {
+      const seen = new Set(shownTo(model, role).flatMap(({ indices }) => rows(model, indices).flat()));
+      const heights = [...seen].map(i => points[i]![1]!);
+      expect(Math.abs(Math.min(...heights)), role).toBeLessThan(tall * 0.03);
+      expect(Math.max(...heights), role).toBeGreaterThan(tall * 0.95);
+    }
   });
 
   it('moves in six ways, each closed and unlike the others', () => {
@@ -134,6 +153,14 @@ it('gives the white horse what horn, wings and rider need', () => {
   const middle = (Math.min(...ends) + Math.max(...ends)) / 2;
   const back = points.filter(p => Math.abs(p[2]! - middle) < 0.35 && Math.abs(p[0]!) < 0.3);
   expect(Math.max(...back.map(p => p[1]!)) / heightOf(points)).toBeCloseTo(0.62, 1);
+});
+
+it('has every role that a look of the world plays', () => {
+  const guards = EGG_WORLDS.flatMap(({ guard }) => (guard.kind === 'model' ? guard.def : []));
+  const looks: CreatureDef[] = [...Object.values(PET_MODELS), ...guards, ...NU_PREM.map(({ def }) => def)];
+  const played = looks.flatMap(({ m, role }) => (role ? [[m, role] as const] : []));
+  expect(played.length).toBeGreaterThan(3);
+  for (const [m, role] of played) expect(rolesOf(loaded[m]!), m).toContain(role);
 });
 
 // Becomes a plain `it` with the last model.

@@ -3,6 +3,8 @@ import { cross, minus, mirrored, otherSide, type Point, plus, unit } from './geo
 /** A triangle with all that the model's file will say about it. */
 export interface Facet {
   color: string;
+  /** The only roles in which it is seen; none for what every role shows. */
+  roles?: readonly string[];
   corners: readonly [Corner, Corner, Corner];
 }
 

@@ -26,6 +26,8 @@ export interface GltfDocument {
     };
     emissiveFactor?: number[];
     emissiveTexture?: { index: number };
+    /** Only looks that play one of these roles show what it covers. */
+    extras?: { roles: readonly string[] };
   }[];
   animations: {
     name: string;
@@ -76,8 +78,8 @@ const rounded = (value: number) => Number(value.toFixed(4)) + 0;
 const STEADY = 'Steady';
 /** The world's paint only breathes on it; the most of it shines in its own colour. */
 const STEADY_PAINT = {
-  baseColorFactor: [0.25, 0.25, 0.25, 1],
-  emissiveFactor: [0.58, 0.58, 0.58],
+  baseColorFactor: [0.16, 0.16, 0.16, 1],
+  emissiveFactor: [0.68, 0.68, 0.68],
 };
 
 export function writeGltf({
@@ -91,9 +93,14 @@ export function writeGltf({
 }: ModelData): GltfDocument {
   const main = textured ? 'Body' : 'Coat';
   const materialOf = (color: string) => (steady.includes(color) ? STEADY : (materials[color] ?? main));
-  const names = [...new Set(facets.map(({ color }) => materialOf(color)))].sort(
-    (a, b) => Number(b === main) - Number(a === main),
-  );
+  const coats = [
+    ...new Map(
+      facets.map(({ color, roles }) => {
+        const name = materialOf(color);
+        return [`${roles} ${name}`, { name, roles }];
+      }),
+    ).values(),
+  ].sort((a, b) => Number(b.name === main && !b.roles) - Number(a.name === main && !a.roles));
   const colors = [...new Set(facets.map(({ color }) => color))];
   if (textured && colors.length > PALETTE_COLUMNS) throw new Error(`More than ${PALETTE_COLUMNS} colours`);
 
@@ -146,9 +153,9 @@ export function writeGltf({
     }
     return index;
   };
-  const indices = names.map(name =>
+  const indices = coats.map(coat =>
     facets
-      .filter(({ color }) => materialOf(color) === name)
+      .filter(({ color, roles }) => `${roles}` === `${coat.roles}` && materialOf(color) === coat.name)
       .map(({ corners, color }) => corners.map(corner => vertex(corner, color)))
       // Corners that fall together when rounded leave nothing to draw.
       .filter(([a, b, c]) => a !== b && b !== c && c !== a)
@@ -212,8 +219,9 @@ export function writeGltf({
     nodes: armature,
     skins: [{ joints: bones.map((_, i) => node(i)), skeleton: node(0), inverseBindMatrices }],
     meshes: [{ name: 'Skin', primitives }],
-    materials: names.map(name => ({
+    materials: coats.map(({ name, roles }) => ({
       name,
+      ...(roles && { extras: { roles } }),
       pbrMetallicRoughness: {
         ...(textured && { baseColorTexture: { index: 0 } }),
         ...(name === STEADY
@@ -339,6 +347,8 @@ class Data {
   private length = 0;
   /** The view that all small lists share. */
   private shared = -1;
+  /** Accessors of the small lists by what they hold: joints often move alike. */
+  private readonly lists = new Map<string, number>();
 
   view(bytes: Buffer, byteStride?: number): number {
     this.views.push({
@@ -356,7 +366,14 @@ class Data {
     this.length += (bytes.length + 3) & ~3;
   }
 
-  /** Lengthens the shared view, which must be the last one. */
+  /** Lengthens the shared view, which must be the last one; a list that is there already serves again. */
+  private list(bytes: Buffer, form: Omit<GltfDocument['accessors'][number], 'bufferView'>): number {
+    const key = `${JSON.stringify(form)}${bytes.toString('latin1')}`;
+    const index = this.lists.get(key) ?? this.accessor({ ...this.place(bytes), ...form });
+    this.lists.set(key, index);
+    return index;
+  }
+
   private place(bytes: Buffer) {
     if (this.shared < 0) this.shared = this.view(Buffer.alloc(0));
     const view = this.views[this.shared]!;
@@ -371,19 +388,17 @@ class Data {
   }
 
   floats(values: number[], type: string, width: number, edges = false): number {
-    return this.accessor({
-      ...this.place(Buffer.from(Float32Array.from(values).buffer)),
+    return this.list(Buffer.from(Float32Array.from(values).buffer), {
       componentType: FLOAT,
       count: values.length / width,
       type,
-      ...(edges && { min: [Math.fround(values[0]!)], max: [Math.fround(values.at(-1)!)] }),
+      ...(edges && { min: [values[0]!], max: [values.at(-1)!] }),
     });
   }
 
   turns(values: number[]): number {
     const shorts = Int16Array.from(values, value => Math.round(value * 32767));
-    return this.accessor({
-      ...this.place(Buffer.from(shorts.buffer)),
+    return this.list(Buffer.from(shorts.buffer), {
       componentType: SHORT,
       normalized: true,
       count: values.length / 4,

@@ -44,7 +44,7 @@ export function horn(
       const angle = (k / sides) * 2 * Math.PI;
       return plus(
         at,
-        plus(times(side, -Math.cos(angle) * radius), times(out, Math.sin(angle) * radius * flat)),
+        plus(times(side, Math.cos(angle) * radius), times(out, Math.sin(angle) * radius * flat)),
       );
     });
   });

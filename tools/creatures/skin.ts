@@ -22,7 +22,7 @@ export interface Skin {
   color(p: Point): string;
 }
 
-export function skinOf(shapes: readonly Shape[], marks: readonly Mark[]): Skin {
+export function skinOf({ shapes, marks = [] }: { shapes: readonly Shape[]; marks?: readonly Mark[] }): Skin {
   /** A smooth minimum: where two forms are less than `blend` apart, the surface swells between them. */
   const distance = (x: number, y: number, z: number) => {
     let all = 1e3;

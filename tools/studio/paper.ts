@@ -49,8 +49,10 @@ export function closeIn(thing: Object3D, direction: Vector3, margin: number): vo
   const corner = new Vector3();
   thing.traverse(node => {
     if (!(node instanceof Mesh)) return;
-    const { count } = node.geometry.getAttribute('position');
-    for (let i = 0; i < count; i++) {
+    // Corners that no triangle uses belong to what is not shown.
+    const corners: Iterable<number> =
+      node.geometry.index?.array ?? Array(node.geometry.getAttribute('position').count).keys();
+    for (const i of new Set(corners)) {
       node.getVertexPosition(i, corner).applyMatrix4(node.matrixWorld).project(stage.camera);
       reach = Math.max(reach, Math.abs(corner.x), Math.abs(corner.y));
     }

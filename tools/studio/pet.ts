@@ -7,9 +7,12 @@ import { chooseGraphicsLevel } from '../../world/core/graphics';
 import { closeIn, lightAsInTheWorld, photograph, stage } from './paper';
 
 /** Half from its left and a little from above: the face and the back are both seen. */
-const VIEWPOINT = new Vector3(0.5, 0.3, 1);
-/** Shows both wings spread, and the eyes of the train under them. */
-const BEFORE_THE_BIRD = new Vector3(0.2, 0.2, 1);
+const VIEWPOINT = [0.5, 0.3, 1] as const;
+/** Those whose best side is another one. */
+const BEST_SIDES: Readonly<Record<string, readonly [x: number, y: number, z: number]>> = {
+  // Shows the hooked beak, the flames of a wing and the train.
+  phoenix: [0.6, 0.3, 1],
+};
 
 /** As it stands when nothing happens. */
 export async function standing(def: CreatureDef): Promise<Group> {
@@ -21,15 +24,19 @@ export async function standing(def: CreatureDef): Promise<Group> {
   return pivot;
 }
 
-/** A creature alone. */
-export async function petPicture(def: CreatureDef, side: number): Promise<string> {
+/** A creature alone, seen from where it looks best or from a direction. */
+export async function petPicture(
+  def: CreatureDef,
+  side: number,
+  from: readonly [x: number, y: number, z: number] = BEST_SIDES[def.role ?? ''] ?? VIEWPOINT,
+): Promise<string> {
   chooseGraphicsLevel('2');
   lightAsInTheWorld();
   // In full light the pale parts of flames lose their colour.
   if (def.fire) stage.renderer.toneMappingExposure = 1.2;
   const pet = await standing(def);
   stage.scene.add(pet);
-  closeIn(pet, def.m === 'F_Pigeon' ? BEFORE_THE_BIRD : VIEWPOINT, 1.04);
+  closeIn(pet, new Vector3(...from), 1.04);
   const photo = photograph(side);
   pet.removeFromParent();
   return photo;

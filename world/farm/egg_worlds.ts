@@ -22,7 +22,7 @@ interface EggWorld {
   stone?: string;
   guard: { name: string } & (
     | { kind: 'robot' }
-    | { kind: 'model'; def: { m: string; h: number; hue?: number } }
+    | { kind: 'model'; def: { m: string; role?: string; h: number; hue?: number } }
   );
   sky?: string;
   /** The guard's speed for each tier, where `need` doesn't tell it. */
@@ -106,7 +106,11 @@ export const EGG_WORLDS: readonly EggWorld[] = [
     need: 15,
     pad: 'snow',
     stone: 'c5',
-    guard: { kind: 'model', name: 'Королева конфет', def: { m: 'F_Alpaking_Evolved', h: 3.4, hue: 0.88 } },
+    guard: {
+      kind: 'model',
+      name: 'Королева конфет',
+      def: { m: 'F_Alpaking_Evolved', role: 'candy', h: 3.4, hue: 0.88 },
+    },
     tiers: [
       { n: 'Леденцовое яйцо', c: '#FF8AC4', t: 50, odds: [10, 40, 45, 5, 0] },
       { n: 'Карамельное яйцо', c: '#FFB347', t: 150, odds: [0, 10, 45, 40, 5] },

@@ -22,13 +22,15 @@ const GOLD = '#FFC93C';
 const SILVER = '#D8DEE8';
 const FIRE = '#FF8A1F';
 
-/** The head widens towards its edge, which is brighter. */
+/** A wedge: from the handle it widens to a bright edge. */
 function axeHead(metal: string, edge: string): Box[] {
   return [
-    { size: [0.12, 0.2, 0.2], at: [0, 0.62, 0], color: metal },
-    { size: [0.11, 0.28, 0.12], at: [0, 0.61, 0.15], color: metal },
-    { size: [0.1, 0.4, 0.1], at: [0, 0.59, 0.25], color: metal },
-    { size: [0.09, 0.46, 0.07], at: [0, 0.58, 0.33], color: edge },
+    { size: [0.13, 0.2, 0.15], at: [0, 0.6, 0], color: metal },
+    { size: [0.09, 0.14, 0.32], at: [0, 0.66, 0.17], color: metal, tilt: -0.42 },
+    { size: [0.09, 0.14, 0.32], at: [0, 0.53, 0.17], color: metal, tilt: 0.5 },
+    { size: [0.085, 0.24, 0.14], at: [0, 0.59, 0.25], color: metal },
+    { size: [0.06, 0.48, 0.06], at: [0, 0.585, 0.33], color: edge },
+    { size: [0.05, 0.34, 0.05], at: [0, 0.585, 0.37], color: edge },
   ];
 }
 
@@ -65,10 +67,17 @@ const SHAPES = byId<ToolModelId, ToolShape>({
   },
   water: {
     boxes: [
-      { size: [0.1, 0.26, 0.12], at: [0, 0, -0.02], color: GOLD },
-      { size: [0.17, 0.19, 0.56], at: [0, 0.2, 0.1], color: '#3B9BE0' },
-      { size: [0.25, 0.25, 0.3], at: [0, 0.4, -0.1], color: '#7FD0FF' },
-      { size: [0.11, 0.11, 0.16], at: [0, 0.22, 0.45], color: FIRE },
+      { size: [0.1, 0.28, 0.13], at: [0, 0, -0.04], color: GOLD, tilt: 0.2 },
+      { size: [0.14, 0.16, 0.62], at: [0, 0.2, 0.14], color: '#3B9BE0' },
+      // The trigger in its guard.
+      { size: [0.04, 0.1, 0.04], at: [0, 0.08, 0.08], color: FIRE },
+      { size: [0.05, 0.04, 0.2], at: [0, 0, 0.11], color: '#3B9BE0' },
+      { size: [0.05, 0.14, 0.04], at: [0, 0.07, 0.21], color: '#3B9BE0' },
+      // The tank lies along the barrel.
+      { size: [0.15, 0.14, 0.32], at: [0, 0.35, 0.04], color: '#9FE0FF' },
+      { size: [0.08, 0.08, 0.06], at: [0, 0.35, 0.22], color: GOLD },
+      { size: [0.18, 0.2, 0.07], at: [0, 0.2, 0.46], color: GOLD },
+      { size: [0.08, 0.08, 0.18], at: [0, 0.21, 0.56], color: FIRE },
     ],
   },
   torch: {

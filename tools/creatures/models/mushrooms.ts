@@ -1,3 +1,4 @@
+import { cape } from '../cloth';
 import type { Creature } from '../creature';
 import type { Point } from '../geometry';
 import { bead, both, eye, lathe, line, type Part, patch, spike } from '../parts';
@@ -181,7 +182,6 @@ const king: Creature = {
     ball([0, 0.78, 0.02], [0.35, 0.33, 0.32], STEM, 'Head', { blend: 0.08 }),
     ball([0, 1.17, -0.02], [0.64, 0.17, 0.6], ROYAL, 'Head', { blend: 0.02 }),
     ball([0, 1.27, -0.02], [0.48, 0.28, 0.45], ROYAL, 'Head', { blend: 0.16 }),
-    ball([0, 0.33, -0.27], [0.47, 0.3, 0.11], CAPE, 'Cape', { blend: 0.02, turn: [0.3, 0, 0] }),
     ...pair(ball([0.175, 0.07, 0.09], [0.13, 0.07, 0.18], INK, 'FootL', { blend: 0.02 })),
     ...pair(limb([0.3, 0.5, 0.04], 0.08, [0.48, 0.4, 0.1], 0.075, STEM, ['ArmL', 'HandL'])),
     ...pair(ball([0.54, 0.37, 0.16], 0.095, STEM, 'HandL', { blend: 0.03 })),
@@ -191,6 +191,16 @@ const king: Creature = {
     { shape: ball([0, 1.01, -0.02], [0.54, 0.1, 0.5], '#FFD9B8', 'Head'), over: ROYAL },
   ],
   parts: [
+    cape(CAPE, {
+      hem: ERMINE,
+      around: 2.9,
+      rings: [
+        [0.07, 0.52, 0.06],
+        [0.14, 0.5, 0.05],
+        [0.4, 0.4, 0.02],
+        [0.58, 0.3, 0],
+      ],
+    }),
     ...dots([
       [0.04, 1.35, 0.4, 0.1],
       [0.4, 1.27, 0.3, 0.1],

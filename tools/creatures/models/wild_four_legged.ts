@@ -1,5 +1,6 @@
-import type { Creature } from '../creature';
-import { both, eye, line, patch } from '../parts';
+import type { Creature, Role } from '../creature';
+import type { Point } from '../geometry';
+import { both, eye, lathe, line, type Part, patch } from '../parts';
 import { fourLegged } from '../plans/four_legged';
 import { ball, chain, limb, pair } from '../shapes';
 
@@ -9,6 +10,45 @@ const SOCK = '#4A2A3A';
 const TAIL_TIP = '#FFF7EA';
 const INK = '#3F2436';
 const INNER_EAR = '#FFC4AC';
+const ICE = '#6CC6FF';
+const FROST = '#C4ECFF';
+
+/** A clear crystal of ice with a point at each end. */
+const crystal = (at: Point, [wide, long]: readonly [number, number], bone: string, turn: Point): Part =>
+  lathe(
+    at,
+    [
+      [0, -long * 0.4],
+      [wide, 0],
+      [wide, long * 0.3],
+      [0, long],
+    ],
+    ICE,
+    { bone, turn, sides: 5, bands: [ICE, FROST, ICE] },
+  );
+
+/** Ice on the tail and by the ears, and a snowflake on the brow. */
+const snow: Role = {
+  parts: [
+    crystal([0, 0.92, -0.86], [0.07, 0.26], 'TailEnd', [-0.7, 0, 0]),
+    both(crystal([0.13, 0.84, -0.82], [0.055, 0.2], 'TailEnd', [-0.5, 0, -0.8])),
+    both(crystal([0.16, 0.68, -0.84], [0.05, 0.18], 'TailEnd', [-1, 0, -0.9])),
+    both(crystal([0.09, 0.96, 0.2], [0.045, 0.17], 'Head', [0, 0, 0.12])),
+    crystal([0, 0.98, 0.18], [0.055, 0.22], 'Head', [0, 0, 0]),
+    ...[0, 1, 2].map(k => {
+      const [x, y] = [0.075 * Math.cos((k * Math.PI) / 3 + 0.52), 0.075 * Math.sin((k * Math.PI) / 3 + 0.52)];
+      return line(
+        [
+          [-x, 0.9 - y, 0.42],
+          [x, 0.9 + y, 0.42],
+        ],
+        0.014,
+        ICE,
+        { steps: 3 },
+      );
+    }),
+  ],
+};
 
 const fox: Creature = {
   height: 1.2,
@@ -83,6 +123,7 @@ const fox: Creature = {
       ),
     ),
   ],
+  roles: { usual: { parts: [] }, snow },
 };
 
 export const CREATURES: Record<string, Creature> = { A_Fox: fox };

@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import {
   Box3,
+  Group,
   type Material,
   type Mesh,
   type MeshToonMaterial,
@@ -17,10 +18,12 @@ import { TRAIL } from '../../drawing/sparkles';
 import { FARM } from '../../farm/farm';
 import { animateRarityGlow } from '../../farm/glow';
 import { showPadPet } from '../../farm/pad_pet';
+import { attachPetModel } from './attach';
 import { buildBossModel } from './bosses';
 import { buildPet } from './build_pet';
 import type { Creature } from './creature';
 import { drawInHerds } from './herds';
+import type { CreatureDef } from './looks';
 import { PET3D } from './pet3d';
 import { recolourPixels } from './recolour';
 import { tickPetModels } from './tick_models';
@@ -40,6 +43,10 @@ beforeAll(() => {
   window.__PETS3D = {
     A_Fox: tinyModel({ clips: CLIPS }),
     A_Horse_White: tinyModel({ materials: HORSE, clips: CLIPS }),
+    F_Pigeon: tinyModel({
+      materials: { Body: [1, 1, 1], Tufts: [1, 0, 0], Flames: [1, 1, 0] },
+      roles: { Tufts: 'usual', Flames: 'phoenix' },
+    }),
     F_Dragon_Evolved: tinyModel({ clips: CLIPS, height: 7 }),
     G_Demon: tinyModel({ clips: CLIPS }),
   };
@@ -87,6 +94,16 @@ test('creatures of one model differ in their colours, and only like ones share t
   const [skin] = paints(pegasus);
   expect(paints(unicorn)).not.toContainEqual(skin);
   expect(shownMeshes(unicorn).map(({ material }) => material)).toContain(PET3D.rainbow);
+});
+
+test('a look shows the parts of its role, and one without a role the usual ones', async () => {
+  const worn = async (look: Pick<CreatureDef, 'role'>) => {
+    const bird: Creature = attachPetModel(new Group(), { m: 'F_Pigeon', h: 1, ...look }, 'npc');
+    await arrived(bird);
+    return shownMeshes(bird).map(({ material }) => (material as Material).name);
+  };
+  expect(await worn({ role: 'phoenix' })).toEqual(['Body', 'Flames']);
+  expect(await worn({})).toEqual(['Body', 'Tufts']);
 });
 
 test('a common pet does not glow on the pad of a rare one of its kind', async () => {

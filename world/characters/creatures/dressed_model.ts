@@ -10,7 +10,7 @@ import { ownFrame } from './turns';
 const models = new Map<string, Object3D>();
 const prepared = new Map<string, Promise<void>>();
 
-const lookKey = (def: CreatureDef) => JSON.stringify([paintKey(def), def.horn, def.wings]);
+const lookKey = (def: CreatureDef) => JSON.stringify([paintKey(def), def.role, def.horn, def.wings]);
 
 /** A model in the colours of a creature and with what grows on it, to be copied for each one that looks so. */
 export function dressModel(parsed: ParsedModel, def: CreatureDef): Object3D {
@@ -35,8 +35,19 @@ async function prepare(parsed: ParsedModel, def: CreatureDef): Promise<void> {
   if (renderer) await renderer.compileAsync(model, camera, scene);
 }
 
+function dropOtherRoles(model: Object3D, role: string): void {
+  const others: SkinnedMesh[] = [];
+  model.traverse(node => {
+    if (!(node instanceof SkinnedMesh)) return;
+    const { roles } = node.material.userData;
+    if (roles && !roles.includes(role)) others.push(node);
+  });
+  for (const other of others) other.removeFromParent();
+}
+
 function dress({ scene: source, box }: ParsedModel, def: CreatureDef): Object3D {
   const model = clone(source);
+  dropOtherRoles(model, def.role ?? 'usual');
   model.traverse(node => {
     if (!(node instanceof SkinnedMesh)) return;
     node.material = petMaterial(node.material, def);

@@ -4,6 +4,8 @@ import type { ModelName } from '../../../common/creature_models';
 export interface CreatureDef {
   /** The model's name in the model data. */
   m: string;
+  /** Whom it plays, where the model can be several: shows the parts of that role instead of the usual ones. */
+  role?: string;
   /** Height in the world. */
   h: number;
   /** How far its feet hover over the ground. */
@@ -52,7 +54,7 @@ export const PET_MODELS = {
     mat: { Hair: '#F25C9A', Hooves: '#FFD84D', Muzzle: '#FFC2DD' },
   },
   skydragon: { m: 'F_Dragon_Evolved', h: 1.5, lift: 0, back: 0.5, hue: 0.5 },
-  phoenix: { m: 'F_Pigeon', h: 1.4, lift: 0, back: 0.55, fire: true },
+  phoenix: { m: 'F_Pigeon', h: 1.4, lift: 0, back: 0.55, fire: true, role: 'phoenix' },
   pegasus: {
     m: 'A_Horse_White',
     h: 2,
@@ -68,6 +70,7 @@ export const PET_MODELS = {
   deer: { m: 'A_Deer', h: 1.9 },
   snowfox: {
     m: 'A_Fox',
+    role: 'snow',
     h: 1.2,
     tint: '#EAF6FF',
     mat: { Fur: '#F6FBFF', Socks: '#7CC4F2', TailTip: '#7CC4F2' },

@@ -18,28 +18,28 @@ const backpack: PutOn = torso => {
   place(torso, box(0.46, 0.2, 0.1), trim, [0, 0.9, -0.52]);
   place(torso, box(0.6, 0.12, 0.3), trim, [0, 1.42, -0.34]);
   for (const s of SIDES) {
-    // Around the shoulder and back under the arm.
+    // Around the shoulder and back under the arm; wider apart in front, beside badges and ties.
     place(torso, ring(0.33, 0.04, 8, 28), straps, [0.2 * s, 1.1, -0.02], {
-      turn: [0, QUARTER_TURN, 0],
+      turn: [0, QUARTER_TURN + 0.3 * s, 0],
       scale: [1, 1.1, 1],
     });
   }
 };
 
-/** Hangs from height 0, wider and rounder towards the bottom. */
+/** Hangs from height 0, wider towards the bottom, where it swings out in folds. */
 const capeCloth = () =>
   sharedGeometry('cape', () => {
-    const cloth = new PlaneGeometry(2, 1, 10, 6);
+    const cloth = new PlaneGeometry(2, 1, 18, 6);
     const places = cloth.getAttribute('position');
     for (let i = 0; i < places.count; i++) {
       const across = places.getX(i);
       const down = 0.5 - places.getY(i);
-      const fold = 0.04 * down * Math.cos(2 * Math.PI * across);
+      const fold = 0.05 * down * Math.cos(3 * Math.PI * across);
       places.setXYZ(
         i,
         across * (0.3 + 0.2 * down),
         -down * (1.05 - 0.05 * across ** 2),
-        0.16 * across ** 2 - fold,
+        0.16 * across ** 2 - fold - 0.16 * down ** 3,
       );
     }
     cloth.computeVertexNormals();

@@ -20,8 +20,9 @@ function boot(leg: Object3D, paint: Material, sole: Material, lift = 0): void {
 export function heelFlame(leg: Object3D, z: number): Mesh {
   const nozzle = { turn: [QUARTER_TURN, 0, 0] } as const;
   place(leg, cylinder(0.06, 0.08, 0.08, 12), figureMaterial('#5B6780'), [0, -0.62, z], nozzle);
-  const turn = [-QUARTER_TURN - 0.2, 0, 0] as const;
-  return place(leg, cone(0.08, 0.3, 8), glowing('#FFC93C', 1, '#FFB300'), [0, -0.64, z - 0.17], { turn });
+  // So short and round that it looks the same from every side.
+  const turn = [-QUARTER_TURN - 0.35, 0, 0] as const;
+  return place(leg, cone(0.08, 0.27, 16), glowing('#FFC93C', 1, '#FFB300'), [0, -0.66, z - 0.15], { turn });
 }
 
 /** Two wheels in a row that stand on the ground. */

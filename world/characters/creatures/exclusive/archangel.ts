@@ -30,6 +30,14 @@ const DOWN = [0, 0, -Math.PI / 2] as const;
 const SWORD: readonly Part[] = [
   { solid: box(0.24, 0.035, 0.035), color: GOLD, at: [0, 0.03, 0], glow: 0.6 },
   { solid: tube(0.02, 0.02, 0.1, 8), color: DARK_GOLD, at: [0, 0.1, 0], glow: 0.4 },
+  // A dark edge: before the sky the bright blade alone is lost.
+  {
+    solid: blade(1.06, 0.014, 0.14, { taper: 0.25 }),
+    color: '#2F7FD0',
+    at: [0, 0, 0],
+    turn: DOWN,
+    glow: 0.5,
+  },
   {
     solid: blade(1, 0.018, 0.075, { taper: 0.2 }),
     color: '#EAF7FF',

@@ -78,6 +78,19 @@ const smooth = (radius: number) => sphere(radius, 80, 52);
 const BODY: readonly Part[] = [
   { solid: smooth(0.72), color: BLUE, at: [0, 0.95, 0], scale: [1, 0.85, 1.85] },
   { solid: smooth(0.66), color: '#E8F6FF', at: [0, 0.75, 0.18], scale: [0.92, 0.55, 1.75], glow: 0.45 },
+  // Leads the back so flatly into the tail that no seam is seen.
+  {
+    solid: turned([
+      [-0.5, 0.4],
+      [-0.7, 0.54],
+      [-0.9, 0.52],
+      [-1.1, 0.435],
+      [-1.3, 0.345],
+    ]),
+    color: BLUE,
+    at: [0, 0.95, 0],
+    scale: [1, 0.85, 1],
+  },
   { solid: stroke(SMILE, 0.018), color: INK, at: [0, 0, 0], glow: 0 },
   // Pale rounds hold the eyes and make them look larger.
   ...pair({ solid: sphere(0.14), color: PALE, at: [0.475, 1.1, 0.97] }),
@@ -97,18 +110,20 @@ const BODY: readonly Part[] = [
 ];
 
 const TAIL: readonly Part[] = [
-  // Comes out of the body so flatly that no seam is seen.
+  // Round at the joint, so that no gap opens when it swings.
   {
     solid: turned([
-      [0.6, 0.3],
-      [0.3, 0.38],
-      [0.05, 0.37],
+      [0.36, 0.01],
+      [0.28, 0.2],
+      [0.15, 0.32],
+      [0, 0.365],
       [-0.45, 0.2],
       [-0.8, 0.1],
       [-0.95, 0.01],
     ]),
     color: BLUE,
-    at: [0, 0, 0],
+    at: [0, -0.05, 0],
+    scale: [1, 0.85, 1],
   },
   ...fins({ length: 0.9, wide: 0.42, at: [0.5, 0, -1], yaw: 0.45, root: 0.1 }),
 ];

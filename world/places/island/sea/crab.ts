@@ -1,6 +1,8 @@
 import {
   type BufferGeometry,
   CapsuleGeometry,
+  ConeGeometry,
+  CylinderGeometry,
   ExtrudeGeometry,
   Mesh,
   Quaternion,
@@ -11,14 +13,18 @@ import {
 } from 'three';
 import type { Creature } from '../../../characters/creatures/creature';
 import { makeKeeper } from '../../../characters/creatures/keeper';
+import { QUARTER_TURN } from '../../../characters/shapes';
 import { toonMaterial } from '../../../characters/toon';
 import type { Point } from '../../../core/world_record';
-import { ball, join, onBothSides, piece } from '../../../drawing/painted';
+import { ball, brick, join, onBothSides, piece } from '../../../drawing/painted';
 
 const RED = '#F2503F';
 const DARK = '#C2332E';
 const CREAM = '#FFE3C2';
 const INK = '#2B2340';
+const GOLD = '#FFC93C';
+const TEAL = '#1FA8C0';
+const WOOD = '#B9783F';
 const UP = new Vector3(0, 1, 0);
 const SHELL = 'shell';
 type Place = readonly [x: number, y: number, z: number];
@@ -26,7 +32,7 @@ type Place = readonly [x: number, y: number, z: number];
 /** The trader of the sea: a wide shell between two claws and on four legs. */
 export function makeCrab(at: Point): Creature {
   const crab = makeKeeper(at, '🦀 Краб-торговец', 2.7, { m: 'B_GreenBlob', h: 1.5, tint: '#FF5A4D' });
-  const pieces = [...body(), ...onBothSides(limbs)];
+  const pieces = [...body(), ...onBothSides(limbs), ...wares()];
   const shell = new Mesh(
     // Only what is cut from a sheet has no index.
     join(pieces.map(one => (one.index ? one.toNonIndexed() : one))),
@@ -63,6 +69,33 @@ const body = (): BufferGeometry[] => [
     [-0.3, 1.05, -0.2],
     [0.3, 1.05, -0.2],
   ].map(([x, y, z]) => ball(0.1, DARK, { at: [x!, y!, z!], scale: [1, 0.4, 1] })),
+];
+
+/** A hawker's tray on a belt, with what there is to buy: fins, a diver's mask and Neptune's crown. */
+const wares = (): BufferGeometry[] => [
+  brick([1.16, 0.07, 0.5], WOOD, { at: [0, 0.3, 0.88] }),
+  brick([1.2, 0.13, 0.05], '#8E5528', { at: [0, 0.33, 1.13] }),
+  ...onBothSides(side => [
+    brick([0.05, 0.13, 0.5], '#8E5528', { at: [0.58 * side, 0.33, 0.88] }),
+    rod([0.56 * side, 0.34, 0.72], [0.62 * side, 0.86, 0.2], 0.03, '#8E5528'),
+    // A fin for each foot.
+    brick([0.1, 0.05, 0.16], INK, { at: [-0.38 + 0.08 * side, 0.38, 0.75] }),
+    piece(new ConeGeometry(0.1, 0.3, 4), '#3FD8F0', {
+      at: [-0.38 + 0.08 * side, 0.38, 0.92],
+      turn: [-QUARTER_TURN, 0, 0],
+      scale: [0.9, 1, 0.35],
+    }),
+    // The mask's glasses.
+    piece(new TorusGeometry(0.085, 0.03, 8, 16), TEAL, { at: [0.09 * side, 0.46, 0.96], turn: [-0.4, 0, 0] }),
+    ball(0.08, '#CFF6FF', { at: [0.09 * side, 0.46, 0.955], scale: [1, 1, 0.25], turn: [-0.4, 0, 0] }),
+  ]),
+  piece(new CylinderGeometry(0.13, 0.12, 0.1, 16), GOLD, { at: [0.38, 0.39, 0.9] }),
+  ...[0, 1, 2, 3, 4].map(k =>
+    piece(new ConeGeometry(0.045, 0.16, 6), GOLD, {
+      at: [0.38 + 0.105 * Math.sin(k * 1.257), 0.5, 0.9 + 0.105 * Math.cos(k * 1.257)],
+    }),
+  ),
+  ball(0.035, TEAL, { at: [0.38, 0.4, 1.03] }),
 ];
 
 /** A large ball whose outline shows no corners. */

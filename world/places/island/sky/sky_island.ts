@@ -114,10 +114,11 @@ function buildHeights() {
   });
   const guard = makeKeeper({ ...SKY_GUARD_POS, y: SKY_GUARD_POS.y - 0.5 }, '☁️ Страж облаков', 2.6, {
     m: 'F_Pigeon',
+    role: 'guard',
     h: 1.9,
     tint: '#F4F8FF',
-    // White as what it guards.
-    gray: 1.4,
+    // Blue as the sky around its cloud.
+    hue: 0.82,
   });
   const group = new Group().add(rings.group, ...chests, feathers, guard);
   scene.add(group);
