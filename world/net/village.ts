@@ -56,7 +56,7 @@ export const VILLAGE: PeerHandlers = {
     showMsg('На участке уже 600 блоков — больше не помещается.', 2.5);
   }),
   plotwipe: heard({ slot: slotOf, cleared }, ({ slot, cleared: times }) => {
-    if (slot === PLOT.mine) forgetDraft(times);
+    if (slot === PLOT.mine) forgetDraft(times, Object.values(PLOT.edits[slot] ?? {}));
     plotApply(slot, owners.get(slot) ?? null, {});
     rebuildDirtyChunks();
     if (slot === PLOT.mine) showMsg('Участок очищен.', 3);
