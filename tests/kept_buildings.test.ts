@@ -295,7 +295,7 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
   // It stood there for long already, and the child looks on.
   build(3, 'fubedr0');
   settle();
-  expect([anna.S.furnStock['bed'], anna.S.plotDraft]).toEqual([2, undefined]);
+  expect([anna.S.furnStock?.['bed'], anna.S.plotDraft]).toEqual([2, undefined]);
   database.query('delete from plot_edits').run();
   database.query('update plots set cleared = cleared + 1').run();
   worlds.plotCleared(device, 'anna');
