@@ -291,6 +291,16 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
   settle();
   expect([anna.sees, anna.S.furnStock]).toEqual([{}, { chair: 3, bed: 3, rug: 3 }]);
 
+  // It stood there for long already, and the child looks on.
+  build(3, 'fubedr0');
+  settle();
+  expect([anna.S.furnStock?.['bed'], anna.S.plotDraft]).toEqual([2, undefined]);
+  database.query('delete from plot_edits').run();
+  database.query('update plots set cleared = cleared + 1').run();
+  worlds.plotCleared(device, 'anna');
+  settle();
+  expect([anna.sees, anna.S.furnStock]).toEqual([{}, { chair: 3, bed: 3, rug: 3 }]);
+
   // What was built for long without a connection comes in portions, or the server ends the line.
   anna.cut();
   for (let cell = 0; cell < 800; cell++) {

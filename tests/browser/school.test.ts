@@ -118,7 +118,8 @@ test('two friends free each other, and one comes back after the connection was l
   // The key counts more than the locker it was in.
   expect(told).toContain('Все ключи у команды!');
   expect(await stateOf(anna)).toMatchObject({ nk: 6, open: true });
-  await goOn(anna, boris);
+  // Before its page has heard of it, the door holds Boris back.
+  await sees(boris, { open: true }, anna);
   for (const [friend, other] of [
     [boris, anna],
     [anna, boris],

@@ -71,13 +71,12 @@ export function takeBack({ n, k, v }: { n: number; k: string; v: Kind }): boolea
   return true;
 }
 
-/** A plot that was cleared stays so. What the server had not confirmed goes back into the stock. */
-export function forgetDraft(clearedNow: number): void {
-  const lost = [...draft.values()];
+/** A plot that was cleared stays so. What the page knows to have stood there goes back into the stock. */
+export function forgetDraft(clearedNow: number, lost: Kind[] = [...draft.values()].map(({ v }) => v)): void {
   draft.clear();
   cleared = clearedNow;
   reportDraft();
-  for (const { v } of lost) exchangePieces(v, null);
+  for (const v of lost) exchangePieces(v, null);
 }
 
 function tellServer(k: string, v: Kind): void {

@@ -1,14 +1,7 @@
-import { collides } from '../core/collisions';
 import { P, placeAt } from '../core/player';
+import { startSpots } from '../core/start_spots';
 import { type Point, W } from '../core/world_record';
 import type { GameRound } from './game';
-
-/** Metres between two who stand side by side. */
-const APART = 1;
-/** Places around the start: the right and the left hand side of the first, then the same behind and before it. */
-const SPOTS = [0, -1, 1].flatMap(ahead => [0, 1, -1].map(aside => ({ aside, ahead })));
-/** Solid ground lies no deeper under the feet. */
-const GROUND = 0.1;
 
 /**
  * Sets the own child at the start: whoever is alone stands right there, friends stand side by side. Every page finds the
@@ -26,12 +19,7 @@ export function standAtStart(
 }
 
 /** The place of the player with that number, where there is room to stand. */
-export function startSpot({ x, y, z }: Readonly<Point>, yaw: number, player: number): Point {
-  const [sin, cos] = [Math.sin(yaw) * APART, Math.cos(yaw) * APART];
-  const free = SPOTS.map(({ aside, ahead }) => ({
-    x: x + ahead * sin - aside * cos,
-    y,
-    z: z + ahead * cos + aside * sin,
-  })).filter(at => !collides(at.x, at.y, at.z) && collides(at.x, at.y - GROUND, at.z));
-  return free[player % free.length] ?? { x, y, z };
+export function startSpot(start: Readonly<Point>, yaw: number, player: number): Point {
+  const free = startSpots(start, yaw);
+  return free[player % free.length] ?? { ...start };
 }

@@ -39,6 +39,29 @@ test('a page that was loaded anew is answered by those who never missed it', asy
   expect(again.WNET.peers.get('boris')?.greeted).toBe(true);
 });
 
+test('whoever comes where somebody stands takes a place beside, and the other stays', async () => {
+  const arrive = async (id: string) => {
+    const page = await room.join(id);
+    const { setBlock } = await import('../core/blocks');
+    const { P, placeAt } = await import('../core/player');
+    const { W } = await import('../core/world_record');
+    W.spawn = { x: 10, y: 0.5, z: 10 };
+    for (let x = 7; x <= 13; x++) for (let z = 7; z <= 13; z++) setBlock(x, 0, z, 'grass');
+    placeAt();
+    return { page, P };
+  };
+  const anna = await arrive('anna');
+  const start = anna.P.pos.clone();
+  const boris = await arrive('boris');
+  boris.page.sendHello(true);
+  boris.page.hear({ t: 'pos', id: 'anna', zone: 'island', ...start });
+  const apart = boris.P.pos.distanceTo(start);
+  expect(apart).toBeGreaterThan(0.9);
+  expect(apart).toBeLessThan(2);
+  anna.page.hear({ t: 'pos', id: 'boris', zone: 'island', ...start });
+  expect(anna.P.pos).toEqual(start);
+});
+
 test('whoever speaks only the written protocol is answered once, and told what the host has built', async () => {
   const anna = await join('anna');
   anna.WNET.host = true;

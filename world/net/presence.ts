@@ -28,6 +28,7 @@ import { P } from '../core/player';
 import { pendingQuestion } from '../core/questions';
 import { GEAR, toolModelId } from '../tools/gear';
 import { dropFigure } from './figures';
+import { standApart } from './stand_apart';
 
 /** Milliseconds between two positions. */
 const POS_EVERY = 90;
@@ -136,8 +137,10 @@ function meet(hello: ReadFields<typeof HELLO>): void {
 function follow({ id: who, x, y, z, ...pose }: ReadFields<typeof POS>): void {
   const peer: Peer = peerGet(who);
   peer.tpos.set(x, y, z);
-  if (peer.t === 0) peer.pos.copy(peer.tpos);
+  const isFirst = peer.t === 0;
+  if (isFirst) peer.pos.copy(peer.tpos);
   Object.assign(peer, pose, { t: performance.now() });
+  if (isFirst && peer.t - askedAt < ANSWERED) standApart();
   // A position may overtake the answer, but who stays unknown has missed the question.
   if (!peer.greeted && !WNET.pub && peer.t - askedAt > ANSWERED) sendHello(true);
 }

@@ -53,7 +53,7 @@ export const VILLAGE: PeerHandlers = {
     showMsg(PLOT_IS_FULL, 2.5);
   }),
   plotwipe: heard({ slot: slotOf, cleared }, ({ slot, cleared: times }) => {
-    if (slot === PLOT.mine) forgetDraft(times);
+    if (slot === PLOT.mine) forgetDraft(times, Object.values(PLOT.edits[slot] ?? {}));
     plotApply(slot, owners.get(slot) ?? null, {});
     rebuildDirtyChunks();
     if (slot === PLOT.mine) showMsg('Участок очищен.', 3);

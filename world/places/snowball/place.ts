@@ -46,10 +46,13 @@ const HANDFUL = 5;
 const SHRUNK = 0.94;
 /** Seconds until the chest asks again. */
 const CHEST_REST = 15;
-/** The camera looks at a gap in the own fort: from the hero's eyes there would be but a wall. */
-const pastWall = (team: Team) =>
-  Math.atan2(TEAM_SPAWNS[team].x - FORTS[team], TEAM_SPAWNS[team].z - GAPS[1]!);
-const FACING = { red: pastWall('red'), blue: pastWall('blue') };
+/**
+ * The camera looks at a gap in the own fort: from the hero's eyes there would be but a wall. At the other gap it would
+ * have the team's bot before it.
+ */
+const pastWall = (team: Team, gap: number) =>
+  Math.atan2(TEAM_SPAWNS[team].x - FORTS[team], TEAM_SPAWNS[team].z - gap);
+const FACING = { red: pastWall('red', GAPS[0]!), blue: pastWall('blue', GAPS[1]!) };
 
 /** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
 const own = { seen: 0, chestRest: 0, wasFrozen: false, hasBegun: false };
