@@ -21,8 +21,14 @@ const byKind = <T>(entry: (value: unknown) => T | undefined) =>
   recordOf({ scoot: entry, kart: entry, wake: entry });
 
 const car = recordOf({
-  ...{ id, k: kind, n: text(60), p: amount, v: decimal(0, 100), c: text(9) },
-  ...{ st: optional(oneOf(['sport', 'gold', 'galaxy'])), prem: optional(flag) },
+  id,
+  k: kind,
+  n: text(60),
+  p: amount,
+  v: decimal(0, 100),
+  c: text(9),
+  st: optional(oneOf(['sport', 'gold', 'galaxy'])),
+  prem: optional(flag),
 });
 
 /** The garages of the race park as the world shows them. The main page sells and keeps them. */

@@ -25,49 +25,102 @@ const anybody = (speaker?: SocketRule['speaker']) =>
 /** All that is said on the sockets between pages and server, by the type in `t`. */
 const MESSAGES = {
   // The room
-  ...{ room: server, cnt: server, err: server, left: server },
+  room: server,
+  cnt: server,
+  err: server,
+  left: server,
   hello: { ...anybody('id'), introduces: true },
-  ...{ pos: anybody('id'), emo: anybody('id'), fx: anybody('id') },
+  pos: anybody('id'),
+  emo: anybody('id'),
+  fx: anybody('id'),
 
   // Teams
-  ...{ q: toServer, unq: toServer, qs: server, match: server },
+  q: toServer,
+  unq: toServer,
+  qs: server,
+  match: server,
 
   // Building
-  ...{ block: friend('id'), sync: host, built: host },
-  ...{ plots: server, plot: server, plotoff: server, plotwipe: server },
-  ...{ pb: toServer, pbk: server, pbr: server },
+  block: friend('id'),
+  sync: host,
+  built: host,
+  plots: server,
+  plot: server,
+  plotoff: server,
+  plotwipe: server,
+  pb: toServer,
+  pbk: server,
+  pbr: server,
 
   // The island: bases and their creatures, the boss
   base: anybody('id'),
-  ...{ steal: friend('thief'), stolen: friend('owner'), kept: friend('thief') },
-  ...{ caught: friend('owner'), giveback: friend() },
-  ...{ boss: server, bossWin: server, hit: toServer },
+  steal: friend('thief'),
+  stolen: friend('owner'),
+  kept: friend('thief'),
+  caught: friend('owner'),
+  giveback: friend(),
+  boss: server,
+  bossWin: server,
+  hit: toServer,
 
   // The guardian trail
-  ...{ egm: server, egb: server, egi: server, egs: server, egl: server, egw: server, egr: server },
-  ...{ egt: toServer, egd: toServer, egp: toServer },
-  ...{ egy: anybody(), egu: anybody(), egk: anybody(), egx: anybody() },
+  egm: server,
+  egb: server,
+  egi: server,
+  egs: server,
+  egl: server,
+  egw: server,
+  egr: server,
+  egt: toServer,
+  egd: toServer,
+  egp: toServer,
+  egy: anybody(),
+  egu: anybody(),
+  egk: anybody(),
+  egx: anybody(),
 
   // Tools and rides
-  ...{ chop: anybody(), shot: anybody('id'), ride: anybody('id') },
+  chop: anybody(),
+  shot: anybody('id'),
+  ride: anybody('id'),
 
   // Games with rounds
-  ...{ mg: { ...host, givenBack: true }, mact: friend('a.pid'), sbshot: friend() },
-  ...{ camp: { ...host, givenBack: true }, cact: friend('a.pid') },
+  mg: { ...host, givenBack: true },
+  mact: friend('a.pid'),
+  sbshot: friend(),
+  camp: { ...host, givenBack: true },
+  cact: friend('a.pid'),
 
   // Car football
-  ...{ cbj: friend('id'), cbi: friend('id'), cbw: host, cbs: host, cbn: host },
+  cbj: friend('id'),
+  cbi: friend('id'),
+  cbw: host,
+  cbs: host,
+  cbn: host,
 
   // Laser tag
-  ...{ ltj: friend('id'), ltp: friend('id'), ltf: friend('id'), lts: host, ltn: host },
+  ltj: friend('id'),
+  ltp: friend('id'),
+  ltf: friend('id'),
+  lts: host,
+  ltn: host,
 
   // The arena
-  ...{ arj: friend('id'), arx: friend('id'), arp: friend('id'), ark: friend('id') },
-  ...{ ara: friend('from'), arh: friend(), ars: host, are: host },
+  arj: friend('id'),
+  arx: friend('id'),
+  arp: friend('id'),
+  ark: friend('id'),
+  ara: friend('from'),
+  arh: friend(),
+  ars: host,
+  are: host,
 
   // The campfire without 3D
   join: { ...friend('id'), introduces: true },
-  ...{ wood: friend('id'), miss: friend('id'), feed: friend('id'), state: host },
+  wood: friend('id'),
+  miss: friend('id'),
+  feed: friend('id'),
+  state: host,
 } as const satisfies Readonly<Record<string, SocketRule>>;
 
 export type SocketType = keyof typeof MESSAGES;

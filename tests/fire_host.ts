@@ -15,8 +15,14 @@ interface FireHost {
 export async function openFireHost(server: string): Promise<FireHost> {
   const socket = new WebSocket(new URL('/ws?room=NEW&game=fire', server.replace('http', 'ws')));
   const state: FireState = {
-    ...{ phase: 'lobby', night: 1, t: FIRE.DAY, fire: 60, wood: 0, wolves: 0 },
-    ...{ players: {}, log: [] },
+    phase: 'lobby',
+    night: 1,
+    t: FIRE.DAY,
+    fire: 60,
+    wood: 0,
+    wolves: 0,
+    players: {},
+    log: [],
   };
   const tell = () => socket.send(JSON.stringify({ t: 'state', s: state }));
 

@@ -121,7 +121,8 @@ export class TryChild {
     for (const [i, spot] of SCHOOL.lockers.entries())
       if (!this.#searched.has(i) && (!spot.bush || state.lvl >= 4) && state.lvl > spot.g)
         errands.push({
-          ...{ spot, reach: 1.5 },
+          spot,
+          reach: 1.5,
           act: () => {
             this.#send(state, { a: 'hide', i });
             if (state.pl[this.id]!.hid === i) this.#searched.add(i);

@@ -7,8 +7,12 @@ const VISITS = 3;
 const LIMIT = 1000;
 /** The largest places may take longer. */
 const LIMITS: { readonly [zone in ZoneId]?: number } = {
-  ...{ school: 1500, race: 1500 },
-  ...{ egg1: 1500, egg2: 1500, egg3: 1500, egg4: 1500 },
+  school: 1500,
+  race: 1500,
+  egg1: 1500,
+  egg2: 1500,
+  egg3: 1500,
+  egg4: 1500,
 };
 
 /** What each place asks of the page's main thread until its first picture, at the highest graphics level. */

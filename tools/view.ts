@@ -37,7 +37,10 @@ const VISITS: readonly Visit[] = [
     levels.map(level => ({ name: `${zone}, round ${level}`, zone, level })),
   ),
   ...[0, 1, 2, 3, 4].map(arena => ({
-    ...{ name: `chase, round in arena ${arena}`, zone: 'chase' as const, level: 1, query: `&arena=${arena}` },
+    name: `chase, round in arena ${arena}`,
+    zone: 'chase' as const,
+    level: 1,
+    query: `&arena=${arena}`,
   })),
   { name: 'park, maze', zone: 'park', at: [37, 57] },
   ...RIDES.map((name, ride) => ({ name: `park, ${name}`, zone: 'park' as const, ride })),

@@ -44,7 +44,20 @@ function showPet(pet: NurseryPet, now: Date): ShownPet {
   const { u, l, st, food = 60, joy = 60, fed, pl, xp, days } = pet;
   const { n, ic, col, trait, fem = false } = lineOf(pet);
   return {
-    ...{ u, l, n, ic, col, st, fem, food, joy, fed, pl, xp, days, trait },
+    u,
+    l,
+    n,
+    ic,
+    col,
+    st,
+    fem,
+    food,
+    joy,
+    fed,
+    pl,
+    xp,
+    days,
+    trait,
     stn: stageName(pet),
     prem: nuIsPrem(pet),
     cared: nuCared(pet),

@@ -68,7 +68,13 @@ test('the day has 800 medals; points and rating go on', () => {
 
 test('a look at the arena leaves a new profile clean', () => {
   expect(arInfo()).toEqual({
-    ...{ lv: [0, 0, 0, 0], medals: 0, pts: 0, wins: 0, losses: 0, rating: 0, bot: 1 },
+    lv: [0, 0, 0, 0],
+    medals: 0,
+    pts: 0,
+    wins: 0,
+    losses: 0,
+    rating: 0,
+    bot: 1,
     name: 'Герой',
   });
   expect(S.arena).toBeUndefined();

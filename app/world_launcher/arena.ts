@@ -38,7 +38,11 @@ const botLevel = (n: number) => clamp(n, 1, BOT_PAY.length);
 function arEnsure(): ArenaRecord {
   const stored = S.arena;
   const record = {
-    ...{ pts: 0, wins: 0, losses: 0, rating: 0, bot: 1 },
+    pts: 0,
+    wins: 0,
+    losses: 0,
+    rating: 0,
+    bot: 1,
     ...stored,
     lv: { str: 0, agi: 0, sta: 0, hp: 0, ...stored?.lv },
   };
@@ -52,7 +56,11 @@ export function arInfo(): ArenaView {
   return {
     lv: AR_SKILLS.map(({ key }) => lv?.[key] ?? 0) as Levels,
     medals: Math.trunc(S.carrots),
-    ...{ pts, wins, losses, rating, bot },
+    pts,
+    wins,
+    losses,
+    rating,
+    bot,
     name: S.name || 'Герой',
   };
 }

@@ -39,7 +39,13 @@ test('the school pays once, and the garage changes only what is chosen there', (
   cbSave({ t: 'cbSave', cb: { car: 'mini', col: '#FFFFFF', trail: 'ice', lvl: 3 } });
   cbSave({ t: 'cbSave', cb: { mode: 1 } });
   expect(cbInfo()).toEqual({
-    ...{ car: 'mini', col: '#FFFFFF', trail: 'ice', lvl: 3, mode: 1 },
-    ...{ wins: 1, goals: 2, tut: 1 },
+    car: 'mini',
+    col: '#FFFFFF',
+    trail: 'ice',
+    lvl: 3,
+    mode: 1,
+    wins: 1,
+    goals: 2,
+    tut: 1,
   });
 });

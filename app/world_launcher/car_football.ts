@@ -12,8 +12,14 @@ const GOALS_PAID = 5;
 export function cbInfo(): CarFootball {
   const { car, col, trail, lvl, mode, wins, goals, tut } = S.cb ?? {};
   return {
-    ...{ car: car ?? 'buggy', col: col ?? '#E0503C', trail: trail ?? 'fire' },
-    ...{ lvl: lvl ?? 2, mode: mode ?? 2, wins: wins ?? 0, goals: goals ?? 0, tut: tut ?? 0 },
+    car: car ?? 'buggy',
+    col: col ?? '#E0503C',
+    trail: trail ?? 'fire',
+    lvl: lvl ?? 2,
+    mode: mode ?? 2,
+    wins: wins ?? 0,
+    goals: goals ?? 0,
+    tut: tut ?? 0,
   };
 }
 

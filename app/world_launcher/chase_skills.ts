@@ -38,8 +38,12 @@ export function prepInfo(): PrepInfo {
   return {
     lv: { run, jump, stealth },
     cost: { run: cskCost(run), jump: cskCost(jump), stealth: cskCost(stealth) },
-    ...{ max: CSK_MAXL, medals: Math.trunc(S.carrots), wins: S.cwins ?? 0 },
-    ...{ gen: cskGen(), need: cskNeed(), left: winsLeft() },
+    max: CSK_MAXL,
+    medals: Math.trunc(S.carrots),
+    wins: S.cwins ?? 0,
+    gen: cskGen(),
+    need: cskNeed(),
+    left: winsLeft(),
   };
 }
 

@@ -15,7 +15,13 @@ const OWNED_BY_ALL = ['g0', 's0'] as const;
 type LaserRecord = Required<NonNullable<typeof S.laser>>;
 
 const fresh = (): LaserRecord => ({
-  ...{ c: 0, own: [], gun: 'g0', suit: 's0', w: 0, l: 0, h: 0 },
+  c: 0,
+  own: [],
+  gun: 'g0',
+  suit: 's0',
+  w: 0,
+  l: 0,
+  h: 0,
   mode: 'team',
   wt: 'rifle',
 });

@@ -39,7 +39,8 @@ export function raceSt(): Garage {
     sel: { kart: 'k0', scoot: 's0', wake: 'w0', ...sel },
     slots: { kart: 2, scoot: 2, wake: 2, ...slots },
     turbo: Math.trunc(turbo ?? 0),
-    ...{ wins, ow },
+    wins,
+    ow,
     // Before levels were sold, every second win brought one.
     pl: pl ?? Object.fromEntries(Object.entries(wins).map(([id, n]) => [id, Math.floor(n / 2)])),
   };
@@ -61,8 +62,14 @@ export function raceInfo(): RaceView {
   const ofEach = (value: (id: string) => number) => Object.fromEntries(own.map(id => [id, value(id)]));
   return {
     cars: [...RACE_CARS],
-    ...{ own: [...own], wins: { ...wins }, ow: { ...ow }, slots: { ...slots }, sel: { ...sel }, turbo },
-    ...{ lvl: ofEach(raceLvl), up: ofEach(raceUpCost) },
+    own: [...own],
+    wins: { ...wins },
+    ow: { ...ow },
+    slots: { ...slots },
+    sel: { ...sel },
+    turbo,
+    lvl: ofEach(raceLvl),
+    up: ofEach(raceUpCost),
     slotP: [...GARAGE_SLOT_P],
     packs: TURBO_PACKS.map(([count, price]) => [count, price]),
     carrots: Math.trunc(S.carrots),

@@ -48,7 +48,7 @@ const [masha, petya, olya, kolya] = ['masha', 'petya', 'olya', 'kolya'].map(key)
   string,
 ];
 const sync = (player: string, name: string, card: object = {}, ack: string[] = []) =>
-  syncPlayer(game, player, { ...recordOf(CARD)({ name, ...card })!, ...{ ack } });
+  syncPlayer(game, player, { ...recordOf(CARD)({ name, ...card })!, ack });
 const hit = (player: string, hits: number, week: string) =>
   game.database
     .query('insert into boss_hits (week, device, net_id, name, hits) values (?, ?, ?, ?, ?)')

@@ -61,7 +61,12 @@ export class SharedWorlds implements LiveWorlds {
       [...relay.members]
         .filter(guest => guest.hello !== null)
         .map(({ device, id, name, hero, since }) => ({
-          ...{ shard: code, device, netId: id!, name, hero, since },
+          shard: code,
+          device,
+          netId: id!,
+          name,
+          hero,
+          since,
         })),
     );
   }

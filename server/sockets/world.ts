@@ -50,8 +50,14 @@ export class World {
 
   join(line: Line, device: string, now: number): Company {
     const guest: Guest = {
-      ...{ line, device, since: now },
-      ...{ id: null, name: '', hero: '', hello: null, base: null },
+      line,
+      device,
+      since: now,
+      id: null,
+      name: '',
+      hero: '',
+      hello: null,
+      base: null,
     };
     const { members } = this.relay;
     send(line, { t: 'room', pub: true, code: this.code, players: members.size + 1 });

@@ -59,7 +59,12 @@ test('a child trains on the treadmill and plays a chase with bots', { timeout: 1
 test('a guest builds the arena of the host and sees the same bots', { timeout: 120_000 }, async () => {
   const zone = 'chase';
   const anna = await visitWorld(game, {
-    ...{ id: 'anna', name: 'Аня', room: '?room=NEW&game=chase', host: true, zone, query: '&arena=2' },
+    id: 'anna',
+    name: 'Аня',
+    room: '?room=NEW&game=chase',
+    host: true,
+    zone,
+    query: '&arena=2',
   });
   const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
   const arena = () => new URL(boris.page.frames()[1]!.url()).searchParams.get('arena');

@@ -59,8 +59,13 @@ test('a pet has the same portrait, whoever is photographed with it', async () =>
   const cow = "{ t: 'cow', r: 4, lv: 1 }";
   const portraits = [cow, `${cow}, { t: 'whale', r: 0, lv: 1 }`].map(async (pets, i) => {
     const { world } = await visitWorld(game, {
-      ...{ id: `child${i}`, name: 'Аня', zone: 'farm', room: '?room=NEW&game=farm', host: true },
-      ...{ painted: 0, size: { width: 300, height: 200 } },
+      id: `child${i}`,
+      name: 'Аня',
+      zone: 'farm',
+      room: '?room=NEW&game=farm',
+      host: true,
+      painted: 0,
+      size: { width: 300, height: 200 },
     });
     await expect.poll(() => world.evaluate('Boolean(window.__world.FARM?.built)')).toBe(true);
     await world.evaluate(`(({ FARM, eggPetsMenu }) => {

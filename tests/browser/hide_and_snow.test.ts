@@ -26,7 +26,11 @@ declare const __world: {
 
 test('a child alone finds all the animals in the dark, and it is day again', async () => {
   const anna = await visitWorld(game, {
-    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone: 'hide' },
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=hide',
+    host: true,
+    zone: 'hide',
   });
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('[data-lvl="3"]').click();
@@ -63,7 +67,11 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
 test('a child pretends to be a chair until it is found, and then seeks too', async () => {
   const zone = 'hide';
   const anna = await visitWorld(game, {
-    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=hide', host: true, zone },
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=hide',
+    host: true,
+    zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
   await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
@@ -104,7 +112,11 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
 test('two children throw snowballs at each other', async () => {
   const zone = 'snowball';
   const anna = await visitWorld(game, {
-    ...{ id: 'a', name: 'Аня', room: '?room=NEW&game=snowball', host: true, zone },
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=snowball',
+    host: true,
+    zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
   await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');

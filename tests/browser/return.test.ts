@@ -46,7 +46,10 @@ test('children of a shared world meet there again', async () => {
   game.expectProblem(/WebSocket/);
   const visit = (id: string, name: string) =>
     visitWorld(game, {
-      ...{ id, name, zone: 'winter', pub: true },
+      id,
+      name,
+      zone: 'winter',
+      pub: true,
       room: `?world=winter&dev=${id.padEnd(16, '0')}`,
     });
   const children = [await visit('anna', 'Аня'), await visit('boris', 'Боря')];

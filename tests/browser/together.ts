@@ -66,8 +66,13 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
     painted: painted !== undefined,
   });
   const init = {
-    ...{ from: 'game', t: 'init', name, hero: look?.hero ?? 'bunny', outfit: look?.outfit ?? {} },
-    ...{ look: { medals: 0, ...look }, pets: pets.map(type => ({ type })) },
+    from: 'game',
+    t: 'init',
+    name,
+    hero: look?.hero ?? 'bunny',
+    outfit: look?.outfit ?? {},
+    look: { medals: 0, ...look },
+    pets: pets.map(type => ({ type })),
     net: { url: `${new URL(game.url).origin.replace('http', 'ws')}/ws${room}`, id, host, pub, match },
   };
   await page.evaluate(

@@ -9,7 +9,11 @@ const game = useGame({ now: () => MORNING + performance.now() });
 
 const visit = (id: string, name: string) =>
   visitWorld(game, {
-    ...{ id, name, zone: 'egg1', pub: true, time: new Date(MORNING) },
+    id,
+    name,
+    zone: 'egg1',
+    pub: true,
+    time: new Date(MORNING),
     room: `?world=egg1&dev=${id.padEnd(16, '0')}`,
   });
 

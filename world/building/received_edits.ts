@@ -24,12 +24,19 @@ export const EDIT = { k: readBlockKey, v: kind };
 const player = orElse(text(40), '');
 const number = orElse(whole(0), 0);
 const readBlock = recordOf({
-  ...{ zone: oneOf(ZONE_IDS), ...EDIT, w: orElse(kind, null) },
-  ...{ id: player, n: number },
+  zone: oneOf(ZONE_IDS),
+  ...EDIT,
+  w: orElse(kind, null),
+  id: player,
+  n: number,
 });
 const readBuilt = recordOf({
-  ...{ zone: oneOf(ZONE_IDS), ...EDIT, to: player, n: number },
-  ...{ ok: Boolean as (value: unknown) => boolean, owner: player },
+  zone: oneOf(ZONE_IDS),
+  ...EDIT,
+  to: player,
+  n: number,
+  ok: Boolean as (value: unknown) => boolean,
+  owner: player,
 });
 const readSync = recordOf({ to: text(), edits: anyRecord, placed: orElse(readPlacedPieces, {}) });
 const readCells = mapOf(readBlockKey, kind);

@@ -50,19 +50,31 @@ export interface Peer {
 
 /** Nothing is known of it yet. */
 export const newPeer = (id: string): Peer => ({
-  ...{ id, name: 'Друг', hero: 'bunny', outfit: {}, skin: null, companion: null, legend: false, looks: '' },
+  id,
+  name: 'Друг',
+  hero: 'bunny',
+  outfit: {},
+  skin: null,
+  companion: null,
+  legend: false,
+  looks: '',
   nameColor: null,
-  ...{
-    greeted: false,
-    host: false,
-    zone: null,
-    pos: new Vector3(),
-    tpos: new Vector3(),
-    yaw: 0,
-    shownYaw: 0,
-    t: 0,
-  },
-  ...{ mv: false, air: false, carry: null, prop: null, tool: null, ride: null, busy: false, base: -1 },
+  greeted: false,
+  host: false,
+  zone: null,
+  pos: new Vector3(),
+  tpos: new Vector3(),
+  yaw: 0,
+  shownYaw: 0,
+  t: 0,
+  mv: false,
+  air: false,
+  carry: null,
+  prop: null,
+  tool: null,
+  ride: null,
+  busy: false,
+  base: -1,
 });
 
 /** The record of a player, made when it is first heard of. */

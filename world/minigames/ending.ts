@@ -85,8 +85,15 @@ export class Ending {
     if (!n && !time && !win) return;
     this.isReported = true;
     postToParent({
-      ...{ t: 'mgWin', g: zone, n, text, time: time ?? 0, lvl: lvl ?? 0, real: Math.trunc(real ?? 0) },
-      ...{ win: win ? 1 : 0, online: WNET.ws ? 1 : 0 },
+      t: 'mgWin',
+      g: zone,
+      n,
+      text,
+      time: time ?? 0,
+      lvl: lvl ?? 0,
+      real: Math.trunc(real ?? 0),
+      win: win ? 1 : 0,
+      online: WNET.ws ? 1 : 0,
     });
     if (time && time < (this.best.get(key) ?? Number.POSITIVE_INFINITY)) this.best.set(key, time);
     if (time || win) this.#cheer();

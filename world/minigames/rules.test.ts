@@ -109,7 +109,12 @@ test('only a state of the right form is let in, and only players have rows', () 
     picked: 'x',
   };
   expect(APPLES.readState(good)).toEqual({
-    ...{ phase: 'play', t: 5, lvl: 1, round: 1, log: '', picked: 0 },
+    phase: 'play',
+    t: 5,
+    lvl: 1,
+    round: 1,
+    log: '',
+    picked: 0,
     score: { anna: { name: 'Игрок', hero: 'bunny', apples: 0 } },
   });
   for (const wrong of [{ phase: 'won' }, { t: Number.NaN }, { lvl: '1' }, { round: null }])

@@ -51,7 +51,8 @@ export function onlineCountSet(code: string, players: number): void {
   const n = players || 1;
   const place = zone === 'island' ? 'Общий остров' : `Вместе: ${zoneFacts(zone).title}`;
   Object.assign(ONLINE_BADGE, {
-    ...{ n, code },
+    n,
+    code,
     full: `${place} · ${n} ${pl(n, 'игрок', 'игрока', 'игроков')}`,
   });
   showBadge();

@@ -98,8 +98,15 @@ export function peersTick(dt: number): void {
 
 function makeFigure(peer: Peer): Figure {
   const figure: Figure = {
-    ...{ looks: '', h: null, name: null, companion: null, carried: null },
-    ...{ lite: farLook(peer), far: false, mnt: false, walk: 0 },
+    looks: '',
+    h: null,
+    name: null,
+    companion: null,
+    carried: null,
+    lite: farLook(peer),
+    far: false,
+    mnt: false,
+    walk: 0,
   };
   figures.set(peer, figure);
   return figure;

@@ -44,9 +44,19 @@ export function sendHello(ask = false): void {
   const { name, hero, outfit, skin, companion } = ME;
   if (ask) askedAt = performance.now();
   wsSend({
-    ...{ t: 'hello', id: WNET.id, name, hero, outfit, look: outfit.look ?? null, skin, companion, zone },
-    ...{ base: place.seen?.().base ?? 0, legend: Number(hasPerk('legend')) },
-    ...{ ask: Number(ask), host: Number(WNET.host) },
+    t: 'hello',
+    id: WNET.id,
+    name,
+    hero,
+    outfit,
+    look: outfit.look ?? null,
+    skin,
+    companion,
+    zone,
+    base: place.seen?.().base ?? 0,
+    legend: Number(hasPerk('legend')),
+    ask: Number(ask),
+    host: Number(WNET.host),
   });
 }
 
@@ -60,9 +70,19 @@ export function sendPos(force = false): void {
   const { carry = null, prop = null, ride = null } = place.seen?.() ?? {};
   const walks = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
   wsSend({
-    ...{ t: 'pos', id: WNET.id, zone, x: round2(P.pos.x), y: round2(P.pos.y), z: round2(P.pos.z) },
-    ...{ yaw: round2(P.yaw), mv: Number(walks), air: Number(!P.onGround), carry, prop },
-    ...{ tool: GEAR.on ? toolModelId() : null, ride: ride ?? (MOUNT.on ? RIDING : null) },
+    t: 'pos',
+    id: WNET.id,
+    zone,
+    x: round2(P.pos.x),
+    y: round2(P.pos.y),
+    z: round2(P.pos.z),
+    yaw: round2(P.yaw),
+    mv: Number(walks),
+    air: Number(!P.onGround),
+    carry,
+    prop,
+    tool: GEAR.on ? toolModelId() : null,
+    ride: ride ?? (MOUNT.on ? RIDING : null),
     busy: Number(pendingQuestion !== null),
   });
 }

@@ -65,9 +65,20 @@ interface Gear extends ToolHolder {
 
 /** The tools of this visit. Whoever leaves finds them filled again, and every tree whole. */
 export const GEAR: Gear = {
-  ...{ on: false, cur: 'axe', list: ['hand', 'axe'], ammo: {}, cd: 0, swing: 0 },
-  ...{ shots: [], hits: new Map(), fallen: [], regrow: [] },
-  ...{ light: null, toolMesh: null, toolFor: null, toolT: null },
+  on: false,
+  cur: 'axe',
+  list: ['hand', 'axe'],
+  ammo: {},
+  cd: 0,
+  swing: 0,
+  shots: [],
+  hits: new Map(),
+  fallen: [],
+  regrow: [],
+  light: null,
+  toolMesh: null,
+  toolFor: null,
+  toolT: null,
 };
 
 export const SWING_TIME = 0.3;

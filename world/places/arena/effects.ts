@@ -62,8 +62,12 @@ export function arRing(x: number, z: number, colour: string, size: number, dur =
   const m = new Mesh(
     ringShape,
     new MeshBasicMaterial({
-      ...{ color: colour, blending: AdditiveBlending, side: DoubleSide },
-      ...{ transparent: true, opacity: 0.85, depthWrite: false },
+      color: colour,
+      blending: AdditiveBlending,
+      side: DoubleSide,
+      transparent: true,
+      opacity: 0.85,
+      depthWrite: false,
     }),
   );
   m.position.set(x, ARENA_RING.y + 0.15, z);
@@ -99,7 +103,11 @@ export function arFxTick(dt: number): void {
 /** One of each: the bubble of a block, and the ring on the floor that warns of a blow. */
 function hiddenMesh(shape: SphereGeometry | RingGeometry, colour: string, opacity: number) {
   const material = new MeshBasicMaterial({
-    ...{ color: colour, transparent: true, opacity, depthWrite: false, side: DoubleSide },
+    color: colour,
+    transparent: true,
+    opacity,
+    depthWrite: false,
+    side: DoubleSide,
   });
   const mesh = new Mesh(shape, material);
   mesh.visible = false;

@@ -80,9 +80,27 @@ export interface ArFighter {
 export function arFighter(lv: Levels): ArFighter {
   const d = arStats(lv);
   return {
-    ...{ lv, d, hp: d.mhp, st: d.mst, stP: 0, blk: false },
-    ...{ atkK: null, atkT: 0, hitT: 0, hitDone: true, cd: 0, dashT: 0, dcd: 0 },
-    ...{ ko: false, kb: new Vector3(), combo: 0, comboT: 0, stun: 0 },
-    ...{ rage: 0, rageSaid: false, last: 'punch', lunged: false },
+    lv,
+    d,
+    hp: d.mhp,
+    st: d.mst,
+    stP: 0,
+    blk: false,
+    atkK: null,
+    atkT: 0,
+    hitT: 0,
+    hitDone: true,
+    cd: 0,
+    dashT: 0,
+    dcd: 0,
+    ko: false,
+    kb: new Vector3(),
+    combo: 0,
+    comboT: 0,
+    stun: 0,
+    rage: 0,
+    rageSaid: false,
+    last: 'punch',
+    lunged: false,
   };
 }

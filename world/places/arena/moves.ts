@@ -93,7 +93,12 @@ function arStrike(me: ArFighter, k: MoveKey): void {
   const combo = k === 'punch' && me.combo >= COMBO.length;
   const spread = 0.92 + 0.16 * Math.random();
   const attack: ArAttack = {
-    ...{ k, x: P.pos.x, z: P.pos.z, yaw: P.yaw, rg, all },
+    k,
+    x: P.pos.x,
+    z: P.pos.z,
+    yaw: P.yaw,
+    rg,
+    all,
     dmg: me.d.dmg * dm * spread * (combo ? COMBO.damage : 1),
     kb: kb * (combo ? COMBO.push : 1),
   };

@@ -106,8 +106,15 @@ export const DUEL_NEWS: PeerHandlers = {
   ),
   ara: heard(
     {
-      ...{ from: speaker, k: move, x: place, z: place, yaw: orElse(decimal(-1000, 1000), 0) },
-      ...{ dmg: positive(HARDEST.dmg), kb: positive(HARDEST.kb), rg: positive(HARDEST.rg), all: positive(1) },
+      from: speaker,
+      k: move,
+      x: place,
+      z: place,
+      yaw: orElse(decimal(-1000, 1000), 0),
+      dmg: positive(HARDEST.dmg),
+      kb: positive(HARDEST.kb),
+      rg: positive(HARDEST.rg),
+      all: positive(1),
     },
     ({ from, ...attack }) => {
       if (!isFoe(from)) return;

@@ -85,8 +85,15 @@ export function arFoeNew(name: string, lv: Levels): Foe {
 
 /** A bot begins each round so. */
 export const freshBot = () => ({
-  ...{ yaw: -Math.PI / 2, wind: 0, windTot: 0, cd: 1.2, retreat: 0, dash: 0, blk: 0 },
-  ...{ moving: false, react: false },
+  yaw: -Math.PI / 2,
+  wind: 0,
+  windTot: 0,
+  cd: 1.2,
+  retreat: 0,
+  dash: 0,
+  blk: 0,
+  moving: false,
+  react: false,
 });
 
 export function botFoe(step: number): Foe {

@@ -25,7 +25,12 @@ export function spawnWolves(state: CampState, chance: Chance): void {
     const angle = 2 * Math.PI * chance();
     const away = 25 + 5 * chance();
     state.wolves.push({
-      ...{ id: state.seq++, k, hp: PREDATORS[k].hp, hit: 0, fear: 0, dir: 0 },
+      id: state.seq++,
+      k,
+      hp: PREDATORS[k].hp,
+      hit: 0,
+      fear: 0,
+      dir: 0,
       x: FIRE.x + away * Math.cos(angle),
       z: FIRE.z + away * Math.sin(angle),
       d: 0.2 + (k === 'bear' ? 6 : 1.5) * chance(),

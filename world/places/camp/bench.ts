@@ -66,6 +66,9 @@ function fenceNews(fence: CampState['build']['fence']): News {
 }
 
 const buildingRow = (what: Building, ic: string, n: string, { ready, offer }: News): MenuRow => ({
-  ...{ ic, n, sub: ready || offer, off: ready !== false || camp.state.wood < CAMP_COSTS[what] },
+  ic,
+  n,
+  sub: ready || offer,
+  off: ready !== false || camp.state.wood < CAMP_COSTS[what],
   go: () => camp.send({ a: 'build', what }),
 });

@@ -85,8 +85,13 @@ function makeEmbers(): Points {
   const geometry = new BufferGeometry();
   geometry.setAttribute('position', new BufferAttribute(new Float32Array(3 * EMBERS), 3));
   const material = new PointsMaterial({
-    ...{ color: '#FFB347', size: 0.09, transparent: true, depthWrite: false, fog: false },
-    ...{ blending: AdditiveBlending, toneMapped: false },
+    color: '#FFB347',
+    size: 0.09,
+    transparent: true,
+    depthWrite: false,
+    fog: false,
+    blending: AdditiveBlending,
+    toneMapped: false,
   });
   const embers = new Points(geometry, material);
   embers.frustumCulled = false;

@@ -21,9 +21,17 @@ type Draw = () => number;
 export function genCamp(): void {
   const draw = seededRandom(99);
   Object.assign(W, {
-    ...{ sky: '#9ED8FF', fog: [40, 110], plainSky: true, hasWater: false, killY: -5 },
-    ...{ spawn: point(FIRE.x, GROUND, 52), kitchen: KITCHEN },
-    ...{ containers: [], bushes: [], apples: [], mush: [] },
+    sky: '#9ED8FF',
+    fog: [40, 110],
+    plainSky: true,
+    hasWater: false,
+    killY: -5,
+    spawn: point(FIRE.x, GROUND, 52),
+    kitchen: KITCHEN,
+    containers: [],
+    bushes: [],
+    apples: [],
+    mush: [],
   });
   buildFloor();
   for (const [i, [x, z]] of CABINS.entries()) buildCabin(i, x, z);

@@ -13,7 +13,12 @@ export const newHerd = (): Animal[] =>
     [-1, 1].map((side, i) => ({
       id: 2 * m + i + 1,
       k: (m + i) % 2 === 0 ? ('cow' as const) : ('sheep' as const),
-      ...{ x: x + side, z, tx: x, tz: z, cool: 0, wait: 0 },
+      x: x + side,
+      z,
+      tx: x,
+      tz: z,
+      cool: 0,
+      wait: 0,
     })),
   );
 

@@ -22,15 +22,29 @@ const OWL_RESTS = 5;
 const STEP = 1 / 60;
 
 const freshState = (): CampState => ({
-  ...{ gid: Math.floor(Math.random() * 1e9), phase: 'lobby', night: 1, goal: 10, t: DAY, fire: 70 },
-  ...{ logs: [], wolves: [], carry: {}, score: {}, seq: 1, log: '', logSpawn: 4, wood: 0 },
+  gid: Math.floor(Math.random() * 1e9),
+  phase: 'lobby',
+  night: 1,
+  goal: 10,
+  t: DAY,
+  fire: 70,
+  logs: [],
+  wolves: [],
+  carry: {},
+  score: {},
+  seq: 1,
+  log: '',
+  logSpawn: 4,
+  wood: 0,
   build: {
     fence: Array(SECTORS).fill(0),
     stakes: Array(SECTORS).fill(false),
     towers: [false, false],
     big: false,
   },
-  ...{ animals: newHerd(), tcd: [0, 0], tfx: null },
+  animals: newHerd(),
+  tcd: [0, 0],
+  tfx: null,
 });
 
 function rowOf({ score }: CampState, { id, name, hero }: Player): Score {

@@ -145,8 +145,13 @@ function cbEnd(): void {
   if (won) celebrate();
   if (net?.host) sendEnd(CB);
   postToParent({
-    ...{ t: 'cbResult', win: won ? 1 : draw ? 0.5 : 0, goals: myGoals, me: mine, op: theirs },
-    ...{ lvl: net ? 2 : cfg.lvl, mode: cfg.mode },
+    t: 'cbResult',
+    win: won ? 1 : draw ? 0.5 : 0,
+    goals: myGoals,
+    me: mine,
+    op: theirs,
+    lvl: net ? 2 : cfg.lvl,
+    mode: cfg.mode,
   });
   setTimeout(() => {
     if (CB.ph === 'over') showPanel(cbResultHtml(won, draw, mine, theirs), AFTERWARDS, true);

@@ -8,7 +8,9 @@ import { chaseRunners } from './state';
 const RULES = chaseRules(() => 0);
 
 const child = (id: string, x = 40, z = 40): Player & { pos: { x: number; y: number; z: number } } => ({
-  ...{ id, name: id, hero: 'bunny' },
+  id,
+  name: id,
+  hero: 'bunny',
   pos: { x, y: 0.5, z },
 });
 /** Far apart, on the open pitch. */

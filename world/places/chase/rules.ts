@@ -70,8 +70,17 @@ function gather(state: ChaseState, players: Players, chance: () => number): void
       id: `bot${state.round}_${i}`,
       name: names[i]!,
       hero: CHASE_BOT_HEROES[i % CHASE_BOT_HEROES.length]!,
-      ...{ x, y: 0.5, z, yaw: chance() * 6, stk: { x, z, t: 0 } },
-      ...{ detour: 0, da: 0, roamT: 0, ra: 0, wander: 0, wa: 0 },
+      x,
+      y: 0.5,
+      z,
+      yaw: chance() * 6,
+      stk: { x, z, t: 0 },
+      detour: 0,
+      da: 0,
+      roamT: 0,
+      ra: 0,
+      wander: 0,
+      wa: 0,
     };
     state.bots.push(bot);
     state.ids.push(bot.id);

@@ -24,8 +24,16 @@ export function addBots(state: ColorState, level: ColorLevel, start: () => Spot,
   });
   for (const { id, name } of state.bots)
     state.score[id] = {
-      ...{ name, hero: 'bunny', bot: true, out: false, rounds: 0, coins: 0 },
-      ...{ win: false, fin: false, place: 0, finT: 0 },
+      name,
+      hero: 'bunny',
+      bot: true,
+      out: false,
+      rounds: 0,
+      coins: 0,
+      win: false,
+      fin: false,
+      place: 0,
+      finT: 0,
     };
 }
 

@@ -34,8 +34,11 @@ function makeCup(): Group {
   gold.castShadow = true;
   const glow = new Sprite(
     new SpriteMaterial({
-      ...{ map: trailTexture(), color: '#FFF3B0' },
-      ...{ transparent: true, blending: AdditiveBlending, depthWrite: false },
+      map: trailTexture(),
+      color: '#FFF3B0',
+      transparent: true,
+      blending: AdditiveBlending,
+      depthWrite: false,
     }),
   );
   glow.scale.setScalar(4.2);

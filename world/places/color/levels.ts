@@ -48,11 +48,19 @@ export interface ColorLevel {
 type Own = Omit<ColorLevel, 'mode' | 'name' | 'th' | 'limit' | 'spd'>;
 
 const arena = (th: number, own: Own): ColorLevel => ({
-  ...{ mode: 'arena', name: `Квадрат · ${CONCEPTS[th]!.name}`, th, limit: 0, spd: 4.2 },
+  mode: 'arena',
+  name: `Квадрат · ${CONCEPTS[th]!.name}`,
+  th,
+  limit: 0,
+  spd: 4.2,
   ...own,
 });
 const run = (th: number, limit: number, spd: number, own: Own): ColorLevel => ({
-  ...{ mode: 'run', name: `Забег · ${CONCEPTS[th]!.name}`, th, limit, spd },
+  mode: 'run',
+  name: `Забег · ${CONCEPTS[th]!.name}`,
+  th,
+  limit,
+  spd,
   ...own,
 });
 

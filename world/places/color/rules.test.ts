@@ -144,8 +144,16 @@ test('what travels is let in again', () => {
 });
 
 const row = (own: Partial<ColorRow>): ColorRow => ({
-  ...{ name: 'Аня', hero: 'fire', out: false, rounds: 0, coins: 0 },
-  ...{ win: false, fin: false, place: 0, finT: 0, ...own },
+  name: 'Аня',
+  hero: 'fire',
+  out: false,
+  rounds: 0,
+  coins: 0,
+  win: false,
+  fin: false,
+  place: 0,
+  finT: 0,
+  ...own,
 });
 
 test.each<[string, number, Partial<ColorRow>, number, string]>([

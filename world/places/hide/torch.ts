@@ -15,8 +15,13 @@ export function showBeams(places: readonly Point[]): void {
   look ??= {
     shape: new CylinderGeometry(0.5, 0.5, HEIGHT, 16, 1, true).translate(0, HEIGHT / 2, 0),
     light: new MeshBasicMaterial({
-      ...{ color: '#FFE14D', transparent: true, opacity: 0.45, side: DoubleSide, fog: false },
-      ...{ depthTest: false, depthWrite: false },
+      color: '#FFE14D',
+      transparent: true,
+      opacity: 0.45,
+      side: DoubleSide,
+      fog: false,
+      depthTest: false,
+      depthWrite: false,
     }),
   };
   for (const { x, y, z } of places) {

@@ -101,7 +101,11 @@ function teamRing(team: Team, scale: number): Mesh {
     for (let ray = 0; ray < 8; ray++)
       shapes.push(new RingGeometry(OUTER, OUTER + 0.2, 2, 1, (ray * Math.PI) / 4 - 0.1, 0.2));
   const material = new MeshBasicMaterial({
-    ...{ color: LT_TEAM_COLORS[team], transparent: true, opacity: 0.85, side: DoubleSide, toneMapped: false },
+    color: LT_TEAM_COLORS[team],
+    transparent: true,
+    opacity: 0.85,
+    side: DoubleSide,
+    toneMapped: false,
   });
   const ring = new Mesh(mergeGeometries(shapes), material);
   ring.rotation.x = -Math.PI / 2;

@@ -29,7 +29,11 @@ export const LASER_COVER: readonly Cover[] = [
   [0, 7, 1, 1, 3],
 ].flatMap(([x = 0, z = 0, hx = 0, hz = 0, h = 0]) =>
   MIRRORS.filter(([sx, sz]) => (x !== 0 || sx > 0) && (z !== 0 || sz > 0)).map(([sx, sz]) => ({
-    ...{ x: x * sx, z: z * sz, hx, hz, h },
+    x: x * sx,
+    z: z * sz,
+    hx,
+    hz,
+    h,
   })),
 );
 

@@ -37,8 +37,12 @@ const bit = whole(0, 1);
 export const JOIN = { id: speaker, name, hero: orElse(oneOf(HERO_IDS), 'bunny'), wt: orElse(kind, 'rifle') };
 
 const row = recordOf({
-  ...{ id: playerId, team: oneOf([0, 1]), name, human: oneOf([0, 1]) },
-  ...{ hero: optional(oneOf(HERO_IDS)), wt: optional(kind) },
+  id: playerId,
+  team: oneOf([0, 1]),
+  name,
+  human: oneOf([0, 1]),
+  hero: optional(oneOf(HERO_IDS)),
+  wt: optional(kind),
 });
 export const START = { ros: exactly(row, FIGHTERS), mode };
 

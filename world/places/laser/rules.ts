@@ -64,12 +64,31 @@ function makeFighter(
 ): Fighter {
   const x = LASER_ARENA.x + LT_BASE_X[team] + (team === 0 ? 1.5 : -1.5);
   return {
-    ...{ id, team, name, hero, me: false, remote: human === 1, ai: human === 0, h: null },
+    id,
+    team,
+    name,
+    hero,
+    me: false,
+    remote: human === 1,
+    ai: human === 0,
+    h: null,
     pos: { x, y: LASER_ARENA.y, z: LASER_ARENA.z + (k - 1.5) * 5 },
     yaw: team === 0 ? Math.PI / 2 : -Math.PI / 2,
     wt: wt ?? ((i + team) % 2 ? 'pistol' : 'rifle'),
-    ...{ stun: 0, fast: 0, inv: 0, shield: 0, hits: 0, cd: 0, tgt: null, tcd: 0 },
-    ...{ sx: chance < 0.5 ? 1 : -1, st: 0, acc: 0.5, moving: false, tp: null, lp: 0 },
+    stun: 0,
+    fast: 0,
+    inv: 0,
+    shield: 0,
+    hits: 0,
+    cd: 0,
+    tgt: null,
+    tcd: 0,
+    sx: chance < 0.5 ? 1 : -1,
+    st: 0,
+    acc: 0.5,
+    moving: false,
+    tp: null,
+    lp: 0,
   };
 }
 

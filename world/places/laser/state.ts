@@ -105,6 +105,14 @@ export interface Match {
 }
 
 export const newMatch = (tell: Match['tell'], chance: Match['chance']): Match => ({
-  ...{ ph: 'lobby', mode: 'team', fs: [], pk: [], cr: null, score: [0, 0], clock: LT_MATCH_SECS, cd: 0 },
-  ...{ tell, chance },
+  ph: 'lobby',
+  mode: 'team',
+  fs: [],
+  pk: [],
+  cr: null,
+  score: [0, 0],
+  clock: LT_MATCH_SECS,
+  cd: 0,
+  tell,
+  chance,
 });

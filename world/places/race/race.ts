@@ -74,8 +74,19 @@ export function raceStart(kind: RaceKind, lv: Level, shared?: Start, strong = fa
   const { riders, slot, host } = shared ?? { riders: ['me'], slot: 0, host: 'me' };
   const bots = makeBots({ kind, T, lv, riders, host }, vmax, strong, Math.random);
   RACE.cur = {
-    ...{ kind, T, lv, riders, slot, host, bots, me: newRacer(T, slot, vmax), items: raceItemsSetup(T) },
-    ...{ t: START_CLOCK, place: 0, endAt: 0, finIds: new Set() },
+    kind,
+    T,
+    lv,
+    riders,
+    slot,
+    host,
+    bots,
+    me: newRacer(T, slot, vmax),
+    items: raceItemsSetup(T),
+    t: START_CLOCK,
+    place: 0,
+    endAt: 0,
+    finIds: new Set(),
   };
   RACE.free = hasPerk('goldkart') ? 1 : 0;
   raceTrackShow(T, lv);
@@ -137,8 +148,15 @@ function raceFinish(run: RaceRun): void {
     5,
   );
   postToParent({
-    ...{ t: 'raceWin', kind, place, n: total, text: `${RACE_KINDS[kind].title} · ${RACE_TRACKS[lv].name}` },
-    ...{ veh: raceSelCar(kind).id, lv, online: WNET.ws ? 1 : 0, ev: RACE.ev },
+    t: 'raceWin',
+    kind,
+    place,
+    n: total,
+    text: `${RACE_KINDS[kind].title} · ${RACE_TRACKS[lv].name}`,
+    veh: raceSelCar(kind).id,
+    lv,
+    online: WNET.ws ? 1 : 0,
+    ev: RACE.ev,
   });
 }
 

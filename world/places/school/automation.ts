@@ -19,5 +19,10 @@ export const members = {
       unlock(level);
     },
   }),
-  ...{ SCC, SCHOOL, scWalk, scPath, scReach, scTrap },
+  SCC,
+  SCHOOL,
+  scWalk,
+  scPath,
+  scReach,
+  scTrap,
 };

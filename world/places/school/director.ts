@@ -209,8 +209,18 @@ function directorCatch(hunt: Hunt, prey: Runner, isFromLocker: boolean): void {
   caught(hunt, prey, `${isFromLocker ? 'Директор открыл шкафчик!' : 'Поймали!'} «${line}»`);
   Object.assign(state.dir, {
     ...farPost(waypoints(state, 0), chance),
-    ...{ g: 0, hot: 0, away: 0, openAfter: false, st: 'patrol', pause: 3 },
-    ...{ chk: -1, knows: -1, last: null, checks: [], lost: 0, tid: null },
+    g: 0,
+    hot: 0,
+    away: 0,
+    openAfter: false,
+    st: 'patrol',
+    pause: 3,
+    chk: -1,
+    knows: -1,
+    last: null,
+    checks: [],
+    lost: 0,
+    tid: null,
   });
   setWay(state.dir);
 }
@@ -267,8 +277,17 @@ function directorStairs({ state, chance }: Hunt, { x, z }: Spot): void {
   if (all.length === 0) return;
   const { lx, lz, g } = pick(near.length > 0 ? near : all, chance);
   Object.assign(dir, {
-    ...{ x: lx, z: lz, g, st: 'search', last: { x, z }, checks: null },
-    ...{ pause: 0, away: 0, hot: 0, chk: -1, lost: 0 },
+    x: lx,
+    z: lz,
+    g,
+    st: 'search',
+    last: { x, z },
+    checks: null,
+    pause: 0,
+    away: 0,
+    hot: 0,
+    chk: -1,
+    lost: 0,
   });
   goTo(dir, { x, z });
   state.log = 'Директор пришёл по лестнице!';

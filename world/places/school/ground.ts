@@ -17,7 +17,13 @@ export function genSchool(): void {
   buildSchoolStairs({ id: 1, oz: 200, side: 'W', zc: 37, label: '⬇ 1 этаж', minLvl: 2, dest: 0 });
   buildSchoolStairs({ id: 2, oz: 0, side: 'W', zc: 41, label: '⬇ Подвал', minLvl: 3, dest: 3 });
   buildSchoolStairs({
-    ...{ id: 3, oz: 300, side: 'W', zc: 41, label: '⬆ 1 этаж', minLvl: 3, dest: 2 },
+    id: 3,
+    oz: 300,
+    side: 'W',
+    zc: 41,
+    label: '⬆ 1 этаж',
+    minLvl: 3,
+    dest: 2,
     basement: true,
   });
   buildSchoolYard();

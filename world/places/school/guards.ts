@@ -26,19 +26,24 @@ export function newGuard(post: SchoolLevel['guards'][number], chance: () => numb
   const start = pick(posts(post), chance);
   const { x, z } = freeCell(start) ?? start;
   return {
-    ...{
-      g: post.g,
-      yard: post.yard === true,
-      x,
-      z,
-      yaw: chance() * 6.28,
-      st: 'patrol',
-      pause: 2,
-      t: 0,
-      lost: 0,
-      stun: 0,
-    },
-    ...{ cos: SCC.GCOS, range: SCC.GSIGHT, moving: false, tid: null, callCd: 0, rp: 0, last: null, look: 0 },
+    g: post.g,
+    yard: post.yard === true,
+    x,
+    z,
+    yaw: chance() * 6.28,
+    st: 'patrol',
+    pause: 2,
+    t: 0,
+    lost: 0,
+    stun: 0,
+    cos: SCC.GCOS,
+    range: SCC.GSIGHT,
+    moving: false,
+    tid: null,
+    callCd: 0,
+    rp: 0,
+    last: null,
+    look: 0,
   };
 }
 

@@ -16,7 +16,9 @@ function safeRooms(state: SchoolState): SchoolRoom[] {
 const newSafe = (chance: Chance): Safe => ({
   code: Array.from({ length: 3 }, () => Math.floor(chance() * 10)),
   clue: [null, null, null],
-  ...{ open: false, key: false, tries: 0 },
+  open: false,
+  key: false,
+  tries: 0,
 });
 
 /** Three of five keys lie in safes, the others in lockers, and one in the attic where there is one. */

@@ -12,7 +12,10 @@ import type { SchoolState } from './state';
 beforeAll(genSchool);
 
 const player = (id: string, name: string): Player => ({
-  ...{ id, name, hero: 'bunny', pos: { x: SCHOOL.start.x, y: 0.5, z: SCHOOL.start.z } },
+  id,
+  name,
+  hero: 'bunny',
+  pos: { x: SCHOOL.start.x, y: 0.5, z: SCHOOL.start.z },
 });
 
 let anna: Player;
@@ -201,7 +204,9 @@ test('a won round opens the next level and tells so once', () => {
   begin(1, anna);
   Object.assign(state, { won: true, stars: 2 });
   expect(schoolReward(state)).toEqual({
-    ...{ n: 12, win: true, lvl: 1 },
+    n: 12,
+    win: true,
+    lvl: 1,
     text: 'Побег из школы, уровень 1! ⭐⭐ +12 медалей · открыт уровень 2!',
   });
   expect([schoolReward(state).text, unlockedLevel]).toEqual([

@@ -44,7 +44,16 @@ function start(state: SchoolState, players: Players, chance: () => number): void
 }
 
 const newPlayer = (name: string): SchoolPlayer => ({
-  ...{ name, hid: -1, frz: 0, tp: 0, esc: false, caught: 0, nz: false, sn: false, lft: null, out: false },
+  name,
+  hid: -1,
+  frz: 0,
+  tp: 0,
+  esc: false,
+  caught: 0,
+  nz: false,
+  sn: false,
+  lft: null,
+  out: false,
 });
 
 /** Without time nothing moves: the page that decides is paused. */

@@ -124,9 +124,29 @@ const readSafe = recordOf({
 export type Safe = Read<typeof readSafe>;
 
 export const freshDirector = (): Director => ({
-  ...{ g: 0, x: 39.5, z: 39.5, yaw: 0, st: 'patrol', t: 0, pause: 2 },
-  ...{ last: null, lost: 0, rp: 0, look: 0, moving: false, tid: null, stun: 0 },
-  ...{ chk: -1, mem: {}, knows: -1, checks: [], cool: 0, away: 0, hot: 0, np: 0, openAfter: false },
+  g: 0,
+  x: 39.5,
+  z: 39.5,
+  yaw: 0,
+  st: 'patrol',
+  t: 0,
+  pause: 2,
+  last: null,
+  lost: 0,
+  rp: 0,
+  look: 0,
+  moving: false,
+  tid: null,
+  stun: 0,
+  chk: -1,
+  mem: {},
+  knows: -1,
+  checks: [],
+  cool: 0,
+  away: 0,
+  hot: 0,
+  np: 0,
+  openAfter: false,
 });
 
 /** What the players of a round share beside the usual. */

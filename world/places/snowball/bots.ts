@@ -97,7 +97,12 @@ function aim(state: SnowState, bot: SnowBot, around: Surroundings, chance: Chanc
   const miss = 1.6 * (chance() - 0.5);
   state.bn++;
   state.bs.push({
-    ...{ n: state.bn, by: bot.id, team: bot.team, x: bot.x, y: bot.y + HAND, z: bot.z },
+    n: state.bn,
+    by: bot.id,
+    team: bot.team,
+    x: bot.x,
+    y: bot.y + HAND,
+    z: bot.z,
     vx: dx / time + miss,
     vy: (target.y + CHEST - bot.y - HAND) / time + (GRAVITY / 2) * time,
     vz: dz / time + 0.6 * miss,

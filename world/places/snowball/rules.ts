@@ -51,8 +51,18 @@ function makeBot(round: number, i: number, side: Team): SnowBot {
   const { x, y, z } = TEAM_SPAWNS[side];
   const [aside, along] = i % 2 === 1 ? [2, 4] : [-1, -4];
   return {
-    ...{ id: `sb${round}_${i}`, name: `🤖 ${BOT_NAMES[i % BOT_NAMES.length]}`, team: side },
-    ...{ hero: BOT_HEROES[i % BOT_HEROES.length]!, x: x + aside, y, z: z + along, yaw: 0 },
-    ...{ ammo: 5, cd: 1.5 + 0.4 * i, tx: x, tz: z, retarget: 0 },
+    id: `sb${round}_${i}`,
+    name: `🤖 ${BOT_NAMES[i % BOT_NAMES.length]}`,
+    team: side,
+    hero: BOT_HEROES[i % BOT_HEROES.length]!,
+    x: x + aside,
+    y,
+    z: z + along,
+    yaw: 0,
+    ammo: 5,
+    cd: 1.5 + 0.4 * i,
+    tx: x,
+    tz: z,
+    retarget: 0,
   };
 }

@@ -94,7 +94,9 @@ describe('a shot', () => {
     const battle: Battle = {
       en: enemies.map(([kind, d], id) => ({ id, k: kind, d, hp: 10, mx: 10, slow: 0 })),
       tw: { 0: { k, lvl, cd: 0, paid: 0 } },
-      ...{ fx: [], fn: 0, seq: 100 },
+      fx: [],
+      fn: 0,
+      seq: 100,
     };
     fire(battle, 0.1);
     return battle;

@@ -21,21 +21,27 @@ const trail = (color: string) => new MeshBasicMaterial({ color });
 
 const FLIGHTS: Readonly<Record<Exclude<TowerId, 'zap'>, Flight>> = {
   cone: {
-    ...{ dur: 0.32, arc: 0.7, trail: trail('#D9A066') },
+    dur: 0.32,
+    arc: 0.7,
+    trail: trail('#D9A066'),
     land(at) {
       sparkBurst(at, '#C48B52');
       tdFlash(at, '#FFE9A8');
     },
   },
   snow: {
-    ...{ dur: 0.42, arc: 1.3, trail: trail('#E8F7FF') },
+    dur: 0.42,
+    arc: 1.3,
+    trail: trail('#E8F7FF'),
     land(at) {
       sparkBurst(at, '#DDF3FF');
       tdRing(at, '#BDE6FF', 1.3);
     },
   },
   boom: {
-    ...{ dur: 0.62, arc: 2.8, trail: trail('#B8BEC8') },
+    dur: 0.62,
+    arc: 2.8,
+    trail: trail('#B8BEC8'),
     land(at) {
       tdFireball(at);
       tdRing(new Vector3(at.x, FLOOR + 0.1, at.z), '#FF8A1F', 2.4);
@@ -44,7 +50,9 @@ const FLIGHTS: Readonly<Record<Exclude<TowerId, 'zap'>, Flight>> = {
     },
   },
   sky: {
-    ...{ dur: 0.26, arc: 0.25, trail: trail('#7FE0FF') },
+    dur: 0.26,
+    arc: 0.25,
+    trail: trail('#7FE0FF'),
     land(at) {
       sparkBurst(at, '#7FE0FF');
       tdRing(at, '#BDF3FF', 1.6);
@@ -54,8 +62,11 @@ const FLIGHTS: Readonly<Record<Exclude<TowerId, 'zap'>, Flight>> = {
 };
 
 const MUZZLE_FLASH: Readonly<Record<TowerId, string>> = {
-  ...{ cone: '#FFFFFF', snow: '#FFFFFF' },
-  ...{ zap: '#FFF6A0', boom: '#FFB347', sky: '#7FE0FF' },
+  cone: '#FFFFFF',
+  snow: '#FFFFFF',
+  zap: '#FFF6A0',
+  boom: '#FFB347',
+  sky: '#7FE0FF',
 };
 
 interface Projectile extends Flight {

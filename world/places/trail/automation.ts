@@ -5,7 +5,11 @@ import { EGG_ZB } from './map';
 import { EGG } from './state';
 
 export const members = {
-  ...{ EGG_ZB, eggGuardSp, eggSteal, eggTake, eggThrow },
+  EGG_ZB,
+  eggGuardSp,
+  eggSteal,
+  eggTake,
+  eggThrow,
   EGG: withMore(EGG, {
     on: true,
     built: true,

@@ -22,10 +22,17 @@ const CLOTH = '#1FA6A0';
 const BLADE = '#B9C6D3';
 
 const ball = (radius: number, color: string, at: Point, glow: number, scale: Point = [1, 1, 1]): Part => ({
-  ...{ solid: sphere(radius, 14, 12), color, at, glow, scale },
+  solid: sphere(radius, 14, 12),
+  color,
+  at,
+  glow,
+  scale,
 });
 const board = (size: Point, color: string, at: Point, glow: number): Part => ({
-  ...{ solid: box(...size), color, at, glow },
+  solid: box(...size),
+  color,
+  at,
+  glow,
 });
 
 /** Beside a bone of the bear in its T-pose. */
@@ -94,9 +101,17 @@ const AXE: readonly Part[] = [
 /** A white bear in armour, for those who drive the world by program. */
 export function eggBearWarrior(): Avatar<SkinnedParts> {
   const bear = buildAvatar({
-    ...{ skin: '#F4F7FB', eyes: '#1E2A3A', hair: 'none', hat: 'pandaEars', hatC: '#F4F7FB' },
-    ...{ top: 'tshirt', topC: '#EEF1F6', bottom: 'pants', bottomC: '#E6EBF2' },
-    ...{ shoes: 'boots', gloves: '#E6EBF2' },
+    skin: '#F4F7FB',
+    eyes: '#1E2A3A',
+    hair: 'none',
+    hat: 'pandaEars',
+    hatC: '#F4F7FB',
+    top: 'tshirt',
+    topC: '#EEF1F6',
+    bottom: 'pants',
+    bottomC: '#E6EBF2',
+    shoes: 'boots',
+    gloves: '#E6EBF2',
   });
   const { g, parts } = bear;
   const { bones } = parts;

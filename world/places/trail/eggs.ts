@@ -52,7 +52,10 @@ export function trapMesh(own: boolean): Mesh {
     return { solid: cone(0.1, 0.45, 5), color: '#C9D2DE', at, glow: 0 };
   });
   const plate: Part = {
-    ...{ solid: tube(0.9, 0.9, 0.12, 14), color: own ? '#6B7A8F' : '#3A3F4A', at: [0, 0, 0], glow: 0 },
+    solid: tube(0.9, 0.9, 0.12, 14),
+    color: own ? '#6B7A8F' : '#3A3F4A',
+    at: [0, 0, 0],
+    glow: 0,
   };
   return glowingShape(`trap ${own}`, [plate, ...teeth]);
 }

@@ -16,7 +16,10 @@ const BLUE = '#3B9BE0';
 const DARK = '#26324A';
 
 const brick = (size: Point, color: string, at: Point): Part => ({
-  ...{ solid: box(...size), color, at, glow: 0.12 },
+  solid: box(...size),
+  color,
+  at,
+  glow: 0.12,
 });
 const stud = (color: string, at: Point): Part => ({ solid: tube(0.22, 0.22, 0.2, 12), color, at, glow: 0 });
 

@@ -10,7 +10,11 @@ const DARK_WOOD = '#6B4423';
 const ROOF_TILT = -0.12;
 
 const board = (size: Point, color: string, at: Point, tilt = 0): Part => ({
-  ...{ solid: box(...size), color, at, turn: [tilt, 0, 0], glow: 0 },
+  solid: box(...size),
+  color,
+  at,
+  turn: [tilt, 0, 0],
+  glow: 0,
 });
 
 const body = (a: string, b: string): Part[] => [

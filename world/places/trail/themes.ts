@@ -7,7 +7,10 @@ export interface TrailTheme {
 }
 
 const theme = (top: string, bottom: string, ground: string, ...emoji: TrailTheme['emoji']): TrailTheme => ({
-  ...{ top, bottom, ground, emoji },
+  top,
+  bottom,
+  ground,
+  emoji,
 });
 
 export const TRAIL_THEMES: readonly TrailTheme[] = [

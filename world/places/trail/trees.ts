@@ -11,7 +11,10 @@ import type { Point } from '../../characters/shapes';
 import { EGG_ZB, nestArea, nestSide } from './map';
 
 const trunk = (r: number, height: number, color: string, y = height / 2, sides = 7): Part => ({
-  ...{ solid: tube(0.6 * r, r, height, sides), color, at: [0, y, 0], glow: 0 },
+  solid: tube(0.6 * r, r, height, sides),
+  color,
+  at: [0, y, 0],
+  glow: 0,
 });
 const ball = (radius: number, color: string, at: number | Point, squash = 1, glow = 0): Part => ({
   solid: sphere(radius, 14, 10),
@@ -21,7 +24,10 @@ const ball = (radius: number, color: string, at: number | Point, squash = 1, glo
   glow,
 });
 const spike = (radius: number, height: number, color: string, y: number): Part => ({
-  ...{ solid: cone(radius, height, 8), color, at: [0, y, 0], glow: 0 },
+  solid: cone(radius, height, 8),
+  color,
+  at: [0, y, 0],
+  glow: 0,
 });
 const brick = (color: string, at: Point): Part => ({ solid: box(1.5, 1.5, 1.5), color, at, glow: 0 });
 const aside = (part: Part, x: number): Part => ({ ...part, at: [x, part.at[1], part.at[2]] });

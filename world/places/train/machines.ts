@@ -82,7 +82,11 @@ function buildHeart(x: number, z: number) {
     .bezierCurveTo(1.35, 0.3, 0.35, 0.85, 0, 0.45)
     .bezierCurveTo(-0.35, 0.85, -1.35, 0.3, 0, -0.7);
   const solid = new ExtrudeGeometry(outline, {
-    ...{ depth: 0.35, bevelEnabled: true, bevelThickness: 0.08, bevelSize: 0.08, bevelSegments: 3 },
+    depth: 0.35,
+    bevelEnabled: true,
+    bevelThickness: 0.08,
+    bevelSize: 0.08,
+    bevelSegments: 3,
   }).translate(0, 0, -0.175);
   const heart = new Mesh(solid, makeMaterial('#FF4D7A', { emissive: '#FF1F5A', emissiveIntensity: 0.5 }));
   put(place, heart, 0, 0, 0);

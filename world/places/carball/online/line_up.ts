@@ -20,8 +20,14 @@ export function cbOnlineRoster(joined: Iterable<Join>): Entry[] {
     const slot = inTeam(team);
     if (slot === size) continue;
     entries.push({
-      ...{ id, team, slot, human: true, name: readName(name) || 'Игрок' },
-      ...{ kind: readKind(car), col: readColor(col), trail: readTrail(trail) },
+      id,
+      team,
+      slot,
+      human: true,
+      name: readName(name) || 'Игрок',
+      kind: readKind(car),
+      col: readColor(col),
+      trail: readTrail(trail),
     });
   }
   for (const team of [0, 1] as const)

@@ -135,8 +135,14 @@ const metres = decimal(-1000, 1000);
 const unit = orElse(decimal(-1, 1), 0);
 
 const readEntry: Reader<Entry> = recordOf({
-  ...{ id: playerId, team: oneOf([0, 1]), slot: whole(0, 1), human: Boolean },
-  ...{ kind: readKind, col: readColor, name: text(20), trail: readTrail },
+  id: playerId,
+  team: oneOf([0, 1]),
+  slot: whole(0, 1),
+  human: Boolean,
+  kind: readKind,
+  col: readColor,
+  name: text(20),
+  trail: readTrail,
 });
 const readCar = tupleOf(
   ...([metres, metres, metres, metres, metres, metres, metres, metres] as const),
@@ -158,8 +164,12 @@ const readEvent: Reader<MatchEvent> = value => {
 export const CAR_FOOTBALL_PEERS: PeerHandlers = {
   cbj: heard(
     {
-      ...{ id: speaker, name: orElse(text(14), 'Игрок'), ready: Boolean },
-      ...{ car: orElse(text(16), ''), col: orElse(text(16), ''), trail: orElse(text(16), '') },
+      id: speaker,
+      name: orElse(text(14), 'Игрок'),
+      ready: Boolean,
+      car: orElse(text(16), ''),
+      col: orElse(text(16), ''),
+      trail: orElse(text(16), ''),
     },
     join => {
       if (CB.net?.host) keepJoin(CB.net, join);
@@ -183,7 +193,10 @@ export const CAR_FOOTBALL_PEERS: PeerHandlers = {
   cbn: heard(
     {
       ph: oneOf(['count', 'play', 'goal', 'over']),
-      ...{ sc: score, clk: decimal(0, 999), ot: Boolean, cars: listOf(readCar, 4) },
+      sc: score,
+      clk: decimal(0, 999),
+      ot: Boolean,
+      cars: listOf(readCar, 4),
       ball: tupleOf(metres, metres, metres, metres, metres, metres),
       ev: orElse(listOf(readEvent, 50), []),
     },

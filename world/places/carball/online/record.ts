@@ -73,8 +73,24 @@ export interface Online {
 }
 
 export const newOnline = (host: boolean, size: number, now: number): Online => ({
-  ...{ host, n: Math.max(2, size), joined: new Map(), inp: new Map(), jumps: new Map() },
-  ...{ ready: false, started: false, ended: false, isLost: false },
-  ...{ t0: now, tj: 0, tw: 0, ti: 0, tn: 0, readyAt: null, jn: 0, lastSnap: now, tg: null, ev: [] },
+  host,
+  n: Math.max(2, size),
+  joined: new Map(),
+  inp: new Map(),
+  jumps: new Map(),
+  ready: false,
+  started: false,
+  ended: false,
+  isLost: false,
+  t0: now,
+  tj: 0,
+  tw: 0,
+  ti: 0,
+  tn: 0,
+  readyAt: null,
+  jn: 0,
+  lastSnap: now,
+  tg: null,
+  ev: [],
   waiting: 'Ждём игроков…',
 });

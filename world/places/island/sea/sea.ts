@@ -102,7 +102,10 @@ export function startSea(): void {
 }
 
 const meshesOf = ({ rings, pearls, shells, chests }: ReturnType<typeof buildSea>) => ({
-  ...{ rings: rings.group.children, pearls: pearls.children, shells: shells.children, chests },
+  rings: rings.group.children,
+  pearls: pearls.children,
+  shells: shells.children,
+  chests,
 });
 
 const WORTH: Worth<SeaRecord> = {

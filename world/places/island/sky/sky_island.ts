@@ -78,7 +78,9 @@ export function startSky(): void {
 }
 
 const meshesOf = ({ rings, chests, feathers }: ReturnType<typeof buildHeights>) => ({
-  ...{ rings: rings.group.children, chests, feathers: feathers.children },
+  rings: rings.group.children,
+  chests,
+  feathers: feathers.children,
 });
 
 const WORTH: Worth<SkyRecord> = { purse: 'feathers', finds: [['f', 1]] };

@@ -6,10 +6,18 @@ import { raceVehicle, type Vehicle } from '../vehicles/vehicle';
 
 /** The garages as the main page last told them. */
 export let garage: RaceView = {
-  ...{ cars: [], own: [], wins: {}, ow: {}, lvl: {}, up: {} },
+  cars: [],
+  own: [],
+  wins: {},
+  ow: {},
+  lvl: {},
+  up: {},
   slots: { scoot: 2, kart: 2, wake: 2 },
   sel: { scoot: 's0', kart: 'k0', wake: 'w0' },
-  ...{ turbo: 0, slotP: [0, 0, 3000, 8000, 20000], packs: [], carrots: 0 },
+  turbo: 0,
+  slotP: [0, 0, 3000, 8000, 20000],
+  packs: [],
+  carrots: 0,
 };
 
 export function setGarage(state: RaceView): void {

@@ -16,15 +16,30 @@ interface Look {
 
 const LOOKS: Record<Theme, Look> = {
   rain: {
-    ...{ wall: 'baseB', roof: 'candyB', cover: 'grass', pillar: 'cloudB', cap: 'cloudB', floor: 'ice' },
+    wall: 'baseB',
+    roof: 'candyB',
+    cover: 'grass',
+    pillar: 'cloudB',
+    cap: 'cloudB',
+    floor: 'ice',
     bands: ['baseR', 'candyB', 'baseY', 'baseG', 'baseB', 'crystalB'],
   },
   forest: {
-    ...{ wall: 'stone', roof: 'dirt', cover: 'leaf', pillar: 'wood', cap: 'wood', floor: 'ice' },
+    wall: 'stone',
+    roof: 'dirt',
+    cover: 'leaf',
+    pillar: 'wood',
+    cap: 'wood',
+    floor: 'ice',
     bands: ['wood', 'wood', 'leaf'],
   },
   city: {
-    ...{ wall: 'brick', roof: 'metal', cover: 'path', pillar: 'metal', cap: 'lamp', floor: 'stone' },
+    wall: 'brick',
+    roof: 'metal',
+    cover: 'path',
+    pillar: 'metal',
+    cap: 'lamp',
+    floor: 'stone',
     bands: ['metal', 'metal', 'lamp'],
   },
 };

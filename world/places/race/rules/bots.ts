@@ -69,17 +69,24 @@ export function makeBots(race: Race, vmax: number, strong: boolean, chance: () =
     const { behind, off } = gridPlace(place);
     const hero = HEROES[Math.floor(6 * draw())]!;
     return {
-      ...{ nm: RACE_BOT_NAMES[(seed + f) % 7]!, hero },
-      ...{ color: COLORS[(place + 2) % 6]!, body: BODIES[(place + f) % 4]! },
-      ...{
-        V: vmax * (slow + draw() * (fast - slow)),
-        A: 1 + 1.5 * draw(),
-        w: 0.2 + 0.3 * draw(),
-        ph: 6 * draw(),
-      },
-      ...{ d0: -behind, lane: off, pen: 0, penT: 0, hold: 0, spin: 0 },
-      ...{ nextAtk: 7 + 8 * chance() + 2 * f, atkK: PATIENCE[lv] },
-      ...{ d: -behind, at: raceAt(T, -behind, off) },
+      nm: RACE_BOT_NAMES[(seed + f) % 7]!,
+      hero,
+      color: COLORS[(place + 2) % 6]!,
+      body: BODIES[(place + f) % 4]!,
+      V: vmax * (slow + draw() * (fast - slow)),
+      A: 1 + 1.5 * draw(),
+      w: 0.2 + 0.3 * draw(),
+      ph: 6 * draw(),
+      d0: -behind,
+      lane: off,
+      pen: 0,
+      penT: 0,
+      hold: 0,
+      spin: 0,
+      nextAtk: 7 + 8 * chance() + 2 * f,
+      atkK: PATIENCE[lv],
+      d: -behind,
+      at: raceAt(T, -behind, off),
     };
   });
 }

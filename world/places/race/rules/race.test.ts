@@ -19,13 +19,22 @@ function race(kind: RaceRun['kind'] = 'kart', lv: Level = 1, vmax = RACE_KINDS[k
   const chance = seededRandom(5);
   const grid = { kind, T, lv, riders: ['me'], slot: 0, host: 'me' };
   const run: RaceRun = {
-    ...{ ...grid, t: START_CLOCK, place: 0, endAt: 0, finIds: new Set(), items: raceItemsSetup(T) },
-    ...{ me: newRacer(T, 0, vmax), bots: makeBots(grid, vmax, false, chance) },
+    ...grid,
+    t: START_CLOCK,
+    place: 0,
+    endAt: 0,
+    finIds: new Set(),
+    items: raceItemsSetup(T),
+    me: newRacer(T, 0, vmax),
+    bots: makeBots(grid, vmax, false, chance),
   };
   const said: string[] = [];
   const around: Surroundings = {
-    ...{ say: text => void said.push(text), sparks: () => undefined, sound: () => undefined },
-    ...{ chance, progressOf: () => null },
+    say: text => void said.push(text),
+    sparks: () => undefined,
+    sound: () => undefined,
+    chance,
+    progressOf: () => null,
   };
   const go = (seconds: number, pedals = GAS) => {
     for (let i = 0; i < seconds * 60; i++) raceTick(run, 1 / 60, pedals, around);

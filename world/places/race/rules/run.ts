@@ -18,9 +18,25 @@ export function newRacer(T: RaceTrack, slot: number, vmax: number): Racer {
   const { p, yaw } = raceAt(T, -behind, off);
   const idx = trackNearest(T, p.x, p.z);
   return {
-    ...{ x: p.x, z: p.z, yaw, v: 0, vmax, boost: 0, padCool: 0, wrong: 0, stuck: 0, bumpT: -9, dbT: -9 },
+    x: p.x,
+    z: p.z,
+    yaw,
+    v: 0,
+    vmax,
+    boost: 0,
+    padCool: 0,
+    wrong: 0,
+    stuck: 0,
+    bumpT: -9,
+    dbT: -9,
     // Behind the line the first lap is still to begin.
-    ...{ idx, lap: idx > T.N / 2 ? -1 : 0, lean: 0, item: null, shield: 0, spinT: 0, yaw0: 0 },
+    idx,
+    lap: idx > T.N / 2 ? -1 : 0,
+    lean: 0,
+    item: null,
+    shield: 0,
+    spinT: 0,
+    yaw0: 0,
   };
 }
 

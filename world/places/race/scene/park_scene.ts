@@ -69,7 +69,10 @@ function layGround(level: Level): void {
 const flat = (width: number, depth: number) => new PlaneGeometry(width, depth).rotateX(-Math.PI / 2);
 
 const water = makeMaterial('#3BA4E8', {
-  ...{ emissive: '#3BA4E8', emissiveIntensity: 0.15, transparent: true, opacity: 0.82 },
+  emissive: '#3BA4E8',
+  emissiveIntensity: 0.15,
+  transparent: true,
+  opacity: 0.82,
 });
 
 export function shimmerLakes(time: number): void {

@@ -132,8 +132,17 @@ export function makeRaceTrack(
     return { x: x / length, z: z / length };
   });
   const track = {
-    ...{ S, Tn, Nr: Tn.map(({ x, z }) => ({ x: -z, z: x })), N, L, w, y, water },
-    ...{ H: new Array<number>(N).fill(0), feats: [] as Feature[], draw: null as Drawbridge | null },
+    S,
+    Tn,
+    Nr: Tn.map(({ x, z }) => ({ x: -z, z: x })),
+    N,
+    L,
+    w,
+    y,
+    water,
+    H: new Array<number>(N).fill(0),
+    feats: [] as Feature[],
+    draw: null as Drawbridge | null,
     pads: water ? WATER_PADS : LAND_PADS,
   };
   for (const plan of plans) {

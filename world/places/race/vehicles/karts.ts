@@ -39,7 +39,11 @@ const sidePods = (parts: Parts, color: string, length: number, height: number) =
 
 const PLAIN: Body = {
   trim: '#26324A',
-  ...{ seat: 0.02, wheel: 0.22, track: 0.66, front: 0.72, back: -0.68 },
+  seat: 0.02,
+  wheel: 0.22,
+  track: 0.66,
+  front: 0.72,
+  back: -0.68,
   build(parts, color, trim) {
     parts.box([0.9, 0.1, 1.9], color, [0, 0.18, 0.02]);
     parts.box([0.62, 0.16, 0.5], color, [0, 0.3, 0.98], 0.25);
@@ -55,7 +59,11 @@ const BODIES = byId<KartId, Body>({
   k0: PLAIN,
   k1: {
     trim: '#FFC93C',
-    ...{ seat: 0.02, wheel: 0.26, track: 0.74, front: 0.82, back: -0.74 },
+    seat: 0.02,
+    wheel: 0.26,
+    track: 0.74,
+    front: 0.82,
+    back: -0.74,
     build(parts, color, trim) {
       parts.box([0.86, 0.12, 2.1], color, [0, 0.2, 0]);
       parts.box([0.5, 0.2, 0.9], color, [0, 0.34, 0.98], 0.12);
@@ -69,7 +77,11 @@ const BODIES = byId<KartId, Body>({
   },
   k2: {
     trim: '#FF8A1F',
-    ...{ seat: 0.48, wheel: 0.4, track: 0.8, front: 0.8, back: -0.8 },
+    seat: 0.48,
+    wheel: 0.4,
+    track: 0.8,
+    front: 0.8,
+    back: -0.8,
     build(parts, color, trim) {
       parts.box([1.1, 0.42, 2.1], color, [0, 0.56, 0]);
       parts.box([1, 0.18, 0.7], color, [0, 0.84, 0.72], 0.08);
@@ -88,7 +100,11 @@ const BODIES = byId<KartId, Body>({
   },
   k3: {
     trim: '#26324A',
-    ...{ seat: 0.02, wheel: 0.27, track: 0.78, front: 0.92, back: -0.8 },
+    seat: 0.02,
+    wheel: 0.27,
+    track: 0.78,
+    front: 0.92,
+    back: -0.8,
     build(parts, color, trim) {
       parts.box([0.84, 0.16, 2.5], color, [0, 0.22, 0.05]);
       parts.nose(0.36, 1, color, [0, 0.3, 1.3], 0.5);
@@ -101,7 +117,12 @@ const BODIES = byId<KartId, Body>({
   },
   k4: {
     trim: '#FFFFFF',
-    ...{ seat: 0.02, wheel: 0.3, track: 0.82, front: 0.95, back: -0.82, glows: true },
+    seat: 0.02,
+    wheel: 0.3,
+    track: 0.82,
+    front: 0.95,
+    back: -0.82,
+    glows: true,
     build(parts, color, trim) {
       parts.box([0.9, 0.18, 2.4], color, [0, 0.24, 0]);
       parts.nose(0.4, 1.3, color, [0, 0.32, 1.5], 0.55);
@@ -114,7 +135,13 @@ const BODIES = byId<KartId, Body>({
   },
   k5: {
     trim: '#7FF0FF',
-    ...{ seat: 0.14, wheel: 0.27, track: 0.8, front: 0.9, back: -0.76, glows: true, bright: true },
+    seat: 0.14,
+    wheel: 0.27,
+    track: 0.8,
+    front: 0.9,
+    back: -0.76,
+    glows: true,
+    bright: true,
     build(parts, color, trim) {
       parts.box([0.94, 0.24, 2.2], color, [0, 0.3, 0]);
       parts.nose(0.46, 1.5, color, [0, 0.4, 1.6], 0.6);

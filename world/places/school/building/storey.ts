@@ -179,8 +179,20 @@ export function buildSchoolFloor({ fl, oz, idBase, wc, exit, entry }: StoreyOpti
     const [z0, z1] = [oz + from, oz + to];
     const [cx, cz] = [(x0 + x1) / 2, (z0 + z1) / 2];
     return {
-      ...{ id: idBase + i, g, name, ic, subj, style, wall: side },
-      ...{ x0, x1, z0, z1, cx, cz, board: { x: cx, z: cz } },
+      id: idBase + i,
+      g,
+      name,
+      ic,
+      subj,
+      style,
+      wall: side,
+      x0,
+      x1,
+      z0,
+      z1,
+      cx,
+      cz,
+      board: { x: cx, z: cz },
     };
   });
 
@@ -241,8 +253,15 @@ export function buildSchoolStairs(options: StairsOptions): void {
       );
   const z = oz + zc + 0.5;
   SCHOOL.stairs.push({
-    ...{ id, g: schoolFloorOf(oz), x: isWest ? 7 : 72, z, lx: isWest ? 8 : 71, lz: z },
-    ...{ label, minLvl, dest },
+    id,
+    g: schoolFloorOf(oz),
+    x: isWest ? 7 : 72,
+    z,
+    lx: isWest ? 8 : 71,
+    lz: z,
+    label,
+    minLvl,
+    dest,
   });
   addSign(label, isWest ? 3.5 : 75.5, 5.2, z, '#BFE9FF');
 }

@@ -87,8 +87,20 @@ function addBooth(): void {
   const board = { x: 31, z: 156 };
   const [first, second] = SCHOOL_CLUES.world;
   SCHOOL.rooms.push({
-    ...{ id: SCHOOL.rooms.length, g: 0, name: 'Будка охранника', ic: '🛂', subj: 'world', style: 'booth' },
-    ...{ wall: 'S', x0: 27, x1: 35, z0: 146, z1: 156, cx: 31, cz: 151, board },
+    id: SCHOOL.rooms.length,
+    g: 0,
+    name: 'Будка охранника',
+    ic: '🛂',
+    subj: 'world',
+    style: 'booth',
+    wall: 'S',
+    x0: 27,
+    x1: 35,
+    z0: 146,
+    z1: 156,
+    cx: 31,
+    cz: 151,
+    board,
     clues: [
       { ...board, name: 'Стенд', ic: '📋' },
       { x: 28, z: 153, name: first[0], ic: first[1] },

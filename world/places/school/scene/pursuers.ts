@@ -35,8 +35,16 @@ interface Kind {
 }
 
 const DIRECTOR: Kind = {
-  ...{ hero: 'director', glasses: 'round', size: 1.12, coneColor: '#FFE14D', cos: SCC.COS, range: SCC.SIGHT },
-  ...{ name: 'Директор Грознович', nameColor: '#FFB4B4', nameHeight: 2.45, nameWidth: 4.8 },
+  hero: 'director',
+  glasses: 'round',
+  size: 1.12,
+  coneColor: '#FFE14D',
+  cos: SCC.COS,
+  range: SCC.SIGHT,
+  name: 'Директор Грознович',
+  nameColor: '#FFB4B4',
+  nameHeight: 2.45,
+  nameWidth: 4.8,
   thoughts: {
     alert: ['❓ Что за шум?', '#FFD24D'],
     chase: ['❗ СТОЙ!', '#FF5A5A'],
@@ -46,8 +54,15 @@ const DIRECTOR: Kind = {
 };
 
 const GUARD: Kind = {
-  ...{ hero: 'police', size: 1.08, coneColor: '#7FD0FF', cos: SCC.GCOS, range: SCC.GSIGHT },
-  ...{ name: 'Охранник Петрович', nameColor: '#9CC8FF', nameHeight: 2.4, nameWidth: 4.8 },
+  hero: 'police',
+  size: 1.08,
+  coneColor: '#7FD0FF',
+  cos: SCC.GCOS,
+  range: SCC.GSIGHT,
+  name: 'Охранник Петрович',
+  nameColor: '#9CC8FF',
+  nameHeight: 2.4,
+  nameWidth: 4.8,
   thoughts: {
     chase: ['📻 Вызываю директора!', '#FF9A9A'],
     stun: ['💫 Оглушён!', '#FFFFFF'],

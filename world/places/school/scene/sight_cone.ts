@@ -14,7 +14,11 @@ export class SightCone {
   readonly mesh = new Mesh(
     new BufferGeometry(),
     new MeshBasicMaterial({
-      ...{ transparent: true, opacity: 0.24, depthWrite: false, side: DoubleSide, toneMapped: false },
+      transparent: true,
+      opacity: 0.24,
+      depthWrite: false,
+      side: DoubleSide,
+      toneMapped: false,
     }),
   );
 
