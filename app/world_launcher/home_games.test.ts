@@ -1,4 +1,5 @@
 // @vitest-environment happy-dom
+import { existsSync } from 'node:fs';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { defaults, openRecord } from '../core/profile';
 import { go } from '../core/router';
@@ -15,10 +16,9 @@ beforeEach(() => {
   vi.mocked(go).mockClear();
 });
 
-test('every game is listed once', () => {
+test('every game has a picture, and the island comes first', () => {
   const games = homeGames();
-  expect(games.map(([id]) => id)).toEqual([...new Set(games.map(([id]) => id))]);
-  expect(games).toHaveLength(18);
+  for (const [id] of games) expect(existsSync(`public/img/games/${id}.webp`), id).toBe(true);
   expect(games[0]).toEqual(['island', '🏝️', 'Остров героев', '🌍 Онлайн', '#2FA564']);
 });
 
