@@ -14,7 +14,7 @@ const game = useGame({ now: () => MORNING + Math.trunc(performance.now()) });
 interface World {
   run(seconds: number): void;
   lobbyStart(): void;
-  MG: { s: { t: number } };
+  MG: { s: { phase: string } };
   CAMP: { s: object };
   LT: { clock: number };
   AR: { ph: string; me: { hp: number } };
@@ -37,8 +37,9 @@ const ROUND: Looks = {
   },
   play: () => __world.run(3),
   results() {
-    __world.MG.s.t = 0.01;
+    __world.MG.s.phase = 'over';
     __world.run(1);
+    if (document.getElementById('campover')!.hidden) throw new Error('There are no results');
   },
 };
 const WALK: Looks = { play: () => __world.run(1) };

@@ -6,12 +6,6 @@ import { CB, ownCarOf } from './cb';
 import { STEP } from './match';
 import { shownAt, shownBall } from './state';
 
-/** Half the height of what is seen at a distance of 1. */
-const VIEW = Math.tan(Math.PI / 6);
-/** The garage covers so much of the picture: its lower part where that is taller than wide, else its right one. */
-const LOWER = 0.56;
-const rightPart = () => Math.min(400 / innerWidth, 0.5);
-
 /** The angle of the slow turn around the car in the garage. */
 let spin = 0;
 
@@ -25,7 +19,8 @@ export function cbCamera(dt: number): void {
   P.yaw = yaw;
   if (CB.ph === 'lobby') {
     spin += 0.5 * dt;
-    return showBesideGarage();
+    // An upright picture is narrow.
+    return setCam(spin, 0.22, innerHeight > innerWidth ? 12 : 8.2);
   }
   const ball = shownBall(CB.ball, share);
   const { ballcam } = CB.cfg;
@@ -33,17 +28,4 @@ export function cbCamera(dt: number): void {
   const behind = watches ? Math.atan2(x - ball.x, z - ball.z) : yaw + Math.PI;
   const pitch = ballcam ? clamp(0.3 + 0.03 * (ball.y - y), 0.22, 0.62) : 0.34;
   setCam(turnTowards(orbitYaw, behind, (ballcam ? 5 : 3) * dt), pitch, 11.5);
-}
-
-/** Looks past the car, so that it stands in the middle of what the garage leaves free. */
-function showBesideGarage(): void {
-  if (innerHeight > innerWidth) {
-    setCam(spin, 0.36, 12);
-    P.pos.y -= LOWER * VIEW * 12;
-    return;
-  }
-  setCam(spin, 0.22, 8.2);
-  const aside = rightPart() * VIEW * 8.2 * (innerWidth / innerHeight);
-  P.pos.x += aside * Math.cos(spin);
-  P.pos.z -= aside * Math.sin(spin);
 }
