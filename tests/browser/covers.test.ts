@@ -14,7 +14,7 @@ const game = useGame({ now: () => MORNING + Math.trunc(performance.now()) });
 interface World {
   run(seconds: number): void;
   lobbyStart(): void;
-  MG: { s: { t: number } };
+  MG: { s: { phase: string } };
   CAMP: { s: object };
   LT: { clock: number };
   AR: { ph: string; me: { hp: number } };
@@ -35,9 +35,9 @@ const ROUND: Looks = {
     __world.lobbyStart();
     __world.run(0.5);
   },
-  play: () => __world.run(3),
+  play: () => __world.run(4),
   results() {
-    __world.MG.s.t = 0.01;
+    __world.MG.s.phase = 'over';
     __world.run(1);
   },
 };
