@@ -39,6 +39,7 @@ const ROUND: Looks = {
   results() {
     __world.MG.s.phase = 'over';
     __world.run(1);
+    if (!document.querySelector('#campover:not([hidden])')) throw new Error('The round has no results');
   },
 };
 const WALK: Looks = { play: () => __world.run(1) };
