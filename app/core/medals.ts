@@ -30,17 +30,11 @@ export function buy<Ware>(price: number, refusal: string | null, give: () => War
   }
   const ware = give();
   if (ware === null) return null;
-  spendM(price);
+  S.carrots -= price;
+  S.spent = (S.spent ?? 0) + price;
   save();
   showBalance();
   return ware;
-}
-
-/** Takes medals from the balance, and counts them as spent. */
-function spendM(n: number): void {
-  const price = Math.max(0, Number(n) || 0);
-  S.carrots -= price;
-  S.spent = (S.spent ?? 0) + price;
 }
 
 /** A whole number with a blank between groups of three digits. */

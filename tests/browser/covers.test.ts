@@ -35,11 +35,11 @@ const ROUND: Looks = {
     __world.lobbyStart();
     __world.run(0.5);
   },
-  play: () => __world.run(3),
+  play: () => __world.run(4),
   results() {
     __world.MG.s.phase = 'over';
     __world.run(1);
-    if (document.getElementById('campover')!.hidden) throw new Error('There are no results');
+    if (!document.querySelector('#campover:not([hidden])')) throw new Error('The round has no results');
   },
 };
 const WALK: Looks = { play: () => __world.run(1) };

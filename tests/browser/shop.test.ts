@@ -97,7 +97,8 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.click('[data-ware="wings"]');
   await page.getByRole('button', { name: 'Купить за 7000' }).click();
   await expect.poll(() => world.evaluate('__world.ME.outfit.back')).toBe('wings');
-  await page.getByRole('button', { name: 'Закрыть' }).click();
+  // It closes the shop alone.
+  await page.keyboard.press('Escape');
   await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
   expect(await page.locator('.wshop').count()).toBe(0);
 }, 200_000);

@@ -50,7 +50,6 @@ export async function guideOpen(first: boolean): Promise<void> {
   // The texts come when they are first wanted.
   const texts = await guideTexts().catch(() => null);
   // The connection may be lost: then nothing opens.
-  if (!texts) GUIDE.shown = false;
   if (!texts || !GUIDE.shown || (first && isRoundOn)) return endGuide();
   const goals = currentGoals();
   endGuide();
