@@ -54,7 +54,7 @@ export interface Creature extends Body {
   roles?: Readonly<Record<string, Role>>;
   /** Material names for colours that the world changes alone. */
   materials?: Readonly<Record<string, string>>;
-  /** Colours that flames and turned hues leave nearly as they are: eyes, a pale face, dark feather ends. */
+  /** Colours that flames and turned hues leave as they are: eyes, a pale face, fire on a green phoenix. */
   steady?: readonly string[];
   /** The height of the model in its file, where the world counts on one. */
   nativeHeight?: number;

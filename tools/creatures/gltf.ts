@@ -57,7 +57,7 @@ export interface ModelData {
   moves: Record<ClipName, Move>;
   /** Colours that the world can change by the name of their material; the others share one. */
   materials: Readonly<Record<string, string>>;
-  /** Colours of the picture that stay much the same when the world turns the others. */
+  /** Colours of the picture that stay the same when the world turns the others. */
   steady: readonly string[];
   /** Colours in a picture, which the world can turn as a whole, rather than in the corners. */
   textured: boolean;
@@ -76,7 +76,7 @@ const STRIDE = 24;
 const rounded = (value: number) => Number(value.toFixed(4)) + 0;
 
 const STEADY = 'Steady';
-/** The world's paint only breathes on it; the most of it shines in its own colour. */
+/** It mostly shines, by which the world knows that its colours stay; light and shade only breathe on it. */
 const STEADY_PAINT = {
   baseColorFactor: [0.16, 0.16, 0.16, 1],
   emissiveFactor: [0.68, 0.68, 0.68],

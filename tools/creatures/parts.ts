@@ -307,14 +307,14 @@ export function bead(
   at: Point,
   [rx, ry, rz]: Point,
   color: string,
-  { bone = 'Head', turn = [0, 0, 0], sides = 10 }: TurnedOptions = {},
+  { bone = 'Head', turn = [0, 0, 0], bands = [color], sides = 10 }: TurnedOptions = {},
 ): Part {
   const steps = Math.ceil(sides / 2);
   const rings = Array.from({ length: steps + 1 }, (_, i): [number, number] => {
     const angle = (i / steps) * Math.PI;
     return [i % steps ? Math.sin(angle) : 0, -Math.cos(angle) * ry];
   });
-  return lathe(at, rings, color, { bone, turn, sides, stretch: [rx, rz] });
+  return lathe(at, rings, color, { bone, turn, bands, sides, stretch: [rx, rz] });
 }
 
 /** A plump star that looks ahead, for badges, wands and spots. */

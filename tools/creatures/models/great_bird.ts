@@ -3,7 +3,7 @@ import { mix, type Point, plus } from '../geometry';
 import { horn } from '../grown';
 import { bead, both, eye, lathe, type Part, patch, rod, spike, star } from '../parts';
 import { hovering } from '../plans/hovering';
-import { PHOENIX_CORE, phoenix } from '../roles/phoenix';
+import { FIRE, phoenix } from '../roles/phoenix';
 import { ball, limb, pair } from '../shapes';
 import { fan, plume } from '../wings';
 
@@ -21,7 +21,8 @@ const NIGHT = '#221C35';
 /** The owl's pale face and its rim, which the others have in the colours of the head. */
 const FACE = '#FFF8EC';
 const RIM = '#4A3550';
-const CLOUD = '#F2F8FF';
+/** The shaded side of a cloud, which shows it against a pale sky. */
+const CLOUD = '#A9CFF5';
 
 const TOP = 1.58;
 
@@ -76,11 +77,11 @@ const owl: Role = {
 /** Round puffs, each with its size. */
 const puffs = (bone: string, places: readonly (readonly [at: Point, size: number])[]): Part[] =>
   places.map(([at, size]) =>
-    bead(at, [size, size * 0.85, size], CLOUD, { bone, sides: size > 0.17 ? 7 : 6 }),
+    bead(at, [size, size * 0.85, size], WHITE, { bone, bands: [CLOUD, CLOUD, WHITE], sides: 7 }),
   );
 
-/** Where the raised claw holds the spear. */
-const GRIP: Point = [-0.58, 0.6, 0.74];
+/** Where the feathers of a wing hold the spear. */
+const GRIP: Point = [-0.86, 0.94, 0.42];
 
 const guard: Role = {
   paint: { [FACE]: COAT, [RIM]: COAT, [QUILL]: CLOUD },
@@ -105,8 +106,9 @@ const guard: Role = {
       [0.66, 1.26, 0.36],
     ].map(([x, y, z], i) =>
       both(
-        plume([0.34, 1.24 - i * 0.03, 0.78], [x!, y!, z!], 0.17, CLOUD, {
+        plume([0.34, 1.24 - i * 0.03, 0.78], [x!, y!, z!], 0.17, WHITE, {
           bone: 'Head',
+          bands: [WHITE, WHITE, CLOUD],
           face: [1, -0.4, 0.6],
         }),
       ),
@@ -123,7 +125,6 @@ const guard: Role = {
       ],
     }),
     star([0, 0.56, 0.77], 0.11, WHITE, { bone: 'Body', turn: [0.25, 0, 0] }),
-    // One foot stands on the cloud, the other holds the spear.
     both(skin =>
       puffs('Root', [
         [[0.16, 0.17, 0.48], 0.2],
@@ -131,26 +132,13 @@ const guard: Role = {
         [[0.3, 0.2, -0.08], 0.24],
       ]).flatMap(part => part(skin)),
     ),
-    rod(
-      [
-        [[-0.2, 0.46, 0.46], 0.13],
-        [[-0.42, 0.47, 0.62], 0.1],
-        [GRIP, 0.05],
-      ],
-      COAT,
-      { bone: 'Body', sides: 6 },
-    ),
-    ...[-0.06, 0, 0.06].map(y =>
-      rod(
-        [
-          [plus(GRIP, [0.07, y * 0.5, -0.02]), 0.03],
-          [plus(GRIP, [0, y, 0.07]), 0.035],
-          [plus(GRIP, [-0.07, y, 0.02]), 0.03],
-          [plus(GRIP, [-0.03, y, -0.05]), 0],
-        ],
-        BEAK,
-        { bone: 'Body', sides: 4 },
-      ),
+    // Three feathers close around the spear like fingers.
+    ...[-0.1, 0, 0.1].map(y =>
+      plume(plus(GRIP, [0.26, y * 0.6, -0.06]), plus(GRIP, [-0.16, y, 0.04]), 0.12, MANTLE, {
+        bone: 'WingR',
+        face: [0, 0, 1],
+        bend: [0, 0, 0.07],
+      }),
     ),
     rod(
       [
@@ -158,7 +146,7 @@ const guard: Role = {
         [[GRIP[0], 1.2, GRIP[2]], 0.028],
       ],
       QUILL,
-      { bone: 'Body', sides: 5 },
+      { bone: 'WingR', sides: 5 },
     ),
     lathe(
       [GRIP[0], 1.17, GRIP[2]],
@@ -168,7 +156,7 @@ const guard: Role = {
         [0, 0.38],
       ],
       AMBER,
-      { bone: 'Body', sides: 4 },
+      { bone: 'WingR', sides: 4 },
     ),
     shortTail(CLOUD),
   ],
@@ -178,7 +166,7 @@ const greatBird: Creature = {
   height: 1.4,
   nativeHeight: 1.4,
   triangles: 500,
-  steady: [DOWN, FACE, QUILL, RIM, BEAK, AMBER, WHITE, NIGHT, CLOUD, PHOENIX_CORE],
+  steady: [DOWN, FACE, QUILL, RIM, BEAK, AMBER, WHITE, NIGHT, CLOUD, ...FIRE],
   plan: hovering({
     body: [0, 0.8, 0],
     head: [0, 0.94, 0.66],

@@ -6,17 +6,16 @@ import { both, eye, line, type Part, spike } from '../parts';
 import { ball, chain, limb, pair } from '../shapes';
 import { bent, fan } from '../wings';
 
-// The fire turns all of these to flames by their lightness, and a turned hue to green fire.
+// A look of the world turns the plumage as it likes: all fire for one phoenix, emerald for another.
 const BODY = '#97267F';
 const TONGUE = '#C440B8';
 const BLAZE = '#9A63E8';
-/** The hottest places keep their colour. */
-export const PHOENIX_CORE = '#FFF3A0';
+const GLOW = '#FFF3A0';
+/** Fire stays fire on a phoenix of any colour. */
+export const FIRE: readonly string[] = ['#FF9E14', GLOW];
 const BEAK = '#F2A53A';
 
 const TOP = 1.58;
-
-const FIRE = [BLAZE, PHOENIX_CORE];
 
 /** From the shoulder outwards and back to the body. */
 const WING_TIPS: readonly Point[] = [
@@ -92,7 +91,7 @@ export const phoenix: Role = {
     ],
     marks: [
       { shape: ball([0, 0.72, 0.6], [0.2, 0.46, 0.32], BLAZE, 'Body'), over: BODY },
-      { shape: ball([0, 0.6, 0.6], [0.14, 0.3, 0.24], PHOENIX_CORE, 'Body'), over: BLAZE },
+      { shape: ball([0, 0.6, 0.6], [0.14, 0.3, 0.24], GLOW, 'Body'), over: BLAZE },
     ],
   },
   parts: [
@@ -110,7 +109,12 @@ export const phoenix: Role = {
         { steps: 3 },
       ),
     ),
-    spike([0, 1.16, 0.92], 0.08, 0.2, BEAK, { way: [0, 0.05, 1], bend: [0, -0.62, 0], steps: 5, end: 0.008 }),
+    spike([0, 1.16, 0.92], 0.1, 0.18, BEAK, {
+      way: [0, 0.05, 1],
+      bend: [0, -0.5, 0],
+      steps: 5,
+      end: 0.012,
+    }),
     // The crest, and the flames at the neck.
     flame([0, 1.28, 0.76], [0, TOP, 0.46], 0.26, FIRE, { bone: 'Crest', sway: [0, 0.04, 0] }),
     both(

@@ -4,6 +4,7 @@ import {
   Group,
   type Material,
   type Mesh,
+  MeshStandardMaterial,
   type MeshToonMaterial,
   type Object3D,
   Scene,
@@ -24,6 +25,7 @@ import { buildPet } from './build_pet';
 import type { Creature } from './creature';
 import { drawInHerds } from './herds';
 import type { CreatureDef } from './looks';
+import { petMaterial } from './paint';
 import { PET3D } from './pet3d';
 import { recolourPixels } from './recolour';
 import { tickPetModels } from './tick_models';
@@ -104,6 +106,16 @@ test('a look shows the parts of its role, and one without a role the usual ones'
   };
   expect(await worn({ role: 'phoenix' })).toEqual(['Body', 'Flames']);
   expect(await worn({})).toEqual(['Body', 'Tufts']);
+});
+
+test('what shines in its own colours keeps them in every look', () => {
+  const map = new Texture();
+  const fire = new MeshStandardMaterial({ map, emissiveMap: map, emissive: '#AAAAAA', color: '#333333' });
+  for (const look of [{ hue: 0.55 }, { gray: 1.4 }, { fire: true }, { tint: '#00FF00' }] as const) {
+    const paint = petMaterial(fire, { m: 'F_Pigeon', h: 1, ...look });
+    expect([paint.map, paint.emissiveMap]).toEqual([map, map]);
+    expect([paint.color.getHexString(), paint.emissive.getHexString()]).toEqual(['333333', 'aaaaaa']);
+  }
 });
 
 test('a common pet does not glow on the pad of a rare one of its kind', async () => {

@@ -22,12 +22,13 @@ export function petMaterial(source: Material, def: CreatureDef): MeshToonMateria
 
 function mixPaint(source: MeshStandardMaterial, def: CreatureDef): MeshToonMaterial {
   const { name, vertexColors, transparent, opacity, side, emissive, emissiveMap, emissiveIntensity } = source;
-  const isRecoloured = def.fire || def.gray !== undefined || def.hue !== undefined;
+  // What shines in its own colours keeps them: eyes, gold, the fire of a green phoenix.
+  const isRecoloured = !emissiveMap && (def.fire || def.gray !== undefined || def.hue !== undefined);
   const map =
     source.map && isRecoloured ? recolourTexture(source.map as Texture<ImageBitmap>, def) : source.map;
   const paint = ownToonMaterial({ name, map, vertexColors, transparent, opacity, side });
   if (source.color) paint.color.copy(source.color);
-  if (def.tint) paint.color.multiply(paint.color.clone().set(def.tint));
+  if (def.tint && !emissiveMap) paint.color.multiply(paint.color.clone().set(def.tint));
   const own = def.mat?.[name];
   if (own) paint.color.set(own);
   if (def.rainbow && name === 'Hair') {
