@@ -58,6 +58,14 @@ export function onTap(button: HTMLElement, work: () => void): void {
   });
 }
 
+/** What is pressed on a panel is not meant for the world behind it; only Escape leads out from everywhere. */
+export function keepPresses(panel: HTMLElement): void {
+  panel.addEventListener('pointerdown', event => event.stopPropagation());
+  panel.addEventListener('keydown', event => {
+    if (event.code !== 'Escape') event.stopPropagation();
+  });
+}
+
 /** Changes the page only where the text differs: this is called every frame. */
 export function setText(element: HTMLElement, text: string): void {
   if (element.textContent !== text) element.replaceChildren(...wrap(text));
