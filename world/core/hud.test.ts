@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { html } from '../../common/html';
-import { fill, setText, showMsg } from './hud';
+import { fill, setText, showMsg, showNotice, tickMessage } from './hud';
 
 const element = () => document.getElementById('msg')!;
 
@@ -16,4 +16,17 @@ test.each([
   expect(element().textContent).toMatch(text);
   const whole = [...element().querySelectorAll('span')].map(part => part.textContent);
   expect(whole).toEqual(['1-м', '600 с', '7-я']);
+});
+
+test('news that come at once stand below each other, later ones take their place', () => {
+  document.body.innerHTML = '<div id="msg"></div>';
+  showMsg('Кристалл!');
+  for (const text of ['Новый уровень!', '+5', '+5']) showNotice(text);
+  const lines = () => [...element().childNodes].map(({ textContent }) => textContent);
+  expect(lines()).toEqual(['Кристалл!', 'Новый уровень!', '+5']);
+  showNotice('+7');
+  expect(lines()).toEqual(['Кристалл!', '+5', '+7']);
+  tickMessage(1.1);
+  showNotice('+9');
+  expect(lines()).toEqual(['+9']);
 });
