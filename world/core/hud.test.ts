@@ -18,15 +18,17 @@ test.each([
   expect(whole).toEqual(['1-м', '600 с', '7-я']);
 });
 
-test('news that come at once stand below each other, later ones take their place', () => {
+test('of news that come at once the last two are read, later ones take their place', () => {
   document.body.innerHTML = '<div id="msg"></div>';
   showMsg('Кристалл!');
-  for (const text of ['Новый уровень!', '+5', '+5']) showNotice(text);
-  const lines = () => [...element().childNodes].map(({ textContent }) => textContent);
-  expect(lines()).toEqual(['Кристалл!', 'Новый уровень!', '+5']);
-  showNotice('+7');
-  expect(lines()).toEqual(['Кристалл!', '+5', '+7']);
+  const told = (text: string) => {
+    showNotice(text);
+    return [...element().childNodes].map(({ textContent }) => textContent);
+  };
+  expect(told('+5')).toEqual(['Кристалл!', '+5']);
+  expect(told('+5')).toEqual(['Кристалл!', '+5']);
+  expect(told('Новый уровень!')).toEqual(['+5', 'Новый уровень!']);
+  expect(told('Новая награда!')).toEqual(['Новый уровень!', 'Новая награда!']);
   tickMessage(1.1);
-  showNotice('+9');
-  expect(lines()).toEqual(['+9']);
+  expect(told('+7')).toEqual(['+7']);
 });

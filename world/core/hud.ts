@@ -75,7 +75,6 @@ let messageTime = 0;
 /** Seconds since something was told. */
 let messageAge = 0;
 const JUST_NOW = 1;
-const MOST_NOTICES = 2;
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
@@ -86,22 +85,20 @@ export function showMsg(text: string, seconds = 0): void {
   messageAge = 0;
 }
 
-/** News of the main page. What has just been told stays above it: it mostly answers that. */
+/** News of the main page. It mostly answers what has just been told, which stays above it; there is room for two. */
 export function showNotice(text: string): void {
   const line = $('msg');
-  const notice = document.createElement('div');
-  notice.textContent = text;
   if (line.hidden || messageAge > JUST_NOW) line.replaceChildren();
-  const others = [...line.querySelectorAll('div')].filter(other => {
-    const isSame = other.textContent === text;
-    if (isSame) other.remove();
-    return !isSame;
-  });
-  if (others.length === MOST_NOTICES) others[0]!.remove();
-  line.append(notice);
+  const last = line.querySelector('div:last-of-type');
+  if (last?.textContent !== text) {
+    const notice = document.createElement('div');
+    notice.textContent = text;
+    if (last) line.replaceChildren(last);
+    line.append(notice);
+  }
   line.hidden = false;
-  messageAge = 0;
   messageTime = Math.max(messageTime, 3.5);
+  messageAge = 0;
 }
 
 /** It is white: as on its button it needs a ground of its own. */
