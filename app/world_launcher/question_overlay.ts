@@ -2,6 +2,7 @@ import { schoolQ, worldQ } from '../content/school/school_quiz';
 import { $, onPress } from '../core/page';
 import { stopSpeak } from '../core/speech';
 import { renderQ } from '../quiz/quiz';
+import { tellWaiting } from './notices';
 import { focusWorld, send, WORLD } from './visit';
 
 const overlay = () => $('.worldwrap > .wq');
@@ -52,8 +53,11 @@ export function clearQuestion(): void {
   const layer = overlay();
   if (!layer) return;
   layer.hidden = true;
-  if (WORLD) WORLD.frame.inert = false;
   $('.wq-in', layer)?.replaceChildren();
+  if (!WORLD) return;
+  WORLD.frame.inert = false;
+  // The answer goes first: the world tells what came of it.
+  if (WORLD.gpu) queueMicrotask(tellWaiting);
 }
 
 /** Its ✕, and Escape. */

@@ -6,14 +6,12 @@ import { sWin } from '../core/tones';
 import { paidToday } from './day_records';
 import { WORLD } from './visit';
 
-interface Reward {
+interface Terms {
   /** Medals: a report may ask for fewer, never for more. */
   most: number;
   /** The day record of the profile that counts them, and the most it pays. */
   day?: 'fruitDay' | 'woodDay' | 'parkDay' | 'raceDay' | 'cbDay' | 'arDay' | 'seaDay' | 'skyDay';
   aDay?: number;
-  /** Only each such report of the day is paid. */
-  every?: number;
   /** For so many ms of the same visit it is not paid again. */
   pause?: number;
   /** Told when they are paid, and when the day has no more. */
@@ -21,6 +19,9 @@ interface Reward {
   full?: string;
   fanfare?: true;
 }
+
+/** With `every`, only each such report of the day is paid; the day record counts them. */
+type Reward = Terms & ({ every?: never } | { every: number; day: 'woodDay' });
 
 const WHOLE_VISIT = Number.POSITIVE_INFINITY;
 const GAME_PAUSE = 20_000;
@@ -104,12 +105,12 @@ export function pay(name: keyof typeof REWARDS, { n, of = '', text }: Report = {
   return medals;
 }
 
-function isTurn({ every }: Reward): boolean {
-  if (!every) return true;
-  const day = paidToday('woodDay');
+function isTurn(reward: Reward): boolean {
+  if (!reward.every) return true;
+  const day = paidToday(reward.day);
   day.n += 1;
   save();
-  return day.n % every === 0;
+  return day.n % reward.every === 0;
 }
 
 /** Was the same paid a short while ago in this visit? If not, its pause begins now. */

@@ -7,6 +7,7 @@ import { fakeServer } from '../../tests/fake_server';
 import { defaults, openRecord, S } from '../core/profile';
 import { go, startRouter } from '../core/router';
 import type { Screens, WorldVisitArgs } from '../core/screens';
+import { toast } from '../core/toast';
 import { resumeBanner } from './resume';
 import { WORLD, worldClose } from './visit';
 import { renderWorld } from './world';
@@ -417,6 +418,21 @@ test('the game hears nothing while a question lies over it, and Escape closes th
   expect([frame.inert, $('.wq')?.hidden]).toEqual([false, true]);
   press('Escape');
   expect(sent[1]).toMatchObject({ t: 'key', code: 'Escape' });
+});
+
+test('what is told during a question waits until it is answered', async () => {
+  post('gpu', { webgl2: true, gpu: 'card' });
+  post('ask');
+  toast('Новый уровень!');
+  toast('Новая награда!');
+  expect(sent).toEqual([]);
+  cards.at(-1)?.(true);
+  await Promise.resolve();
+  expect(sent).toMatchObject([
+    { t: 'answer', ok: true },
+    { t: 'notice', text: 'Новый уровень!' },
+    { t: 'notice', text: 'Новая награда!' },
+  ]);
 });
 
 test('a world that does not start says why and can be tried again', () => {

@@ -159,10 +159,10 @@ async function travel(page: Page, from: Frame, zone: ZoneId): Promise<Frame> {
   return worldOf(page, zone);
 }
 
-/** Runs in the world's page: the main page has something to tell too. Other news may come in between. */
+/** Runs in the world's page: the main page has two things to tell as well. Other news may come in between. */
 function hearNotice(): boolean {
-  parent.postMessage({ from: 'world', t: 'furnBuy', id: 'tv' }, '*');
-  return document.body.textContent.includes('Не хватает медалей');
+  for (const id of ['tv', 'throne']) parent.postMessage({ from: 'world', t: 'furnBuy', id }, '*');
+  return document.querySelectorAll('#msg div').length === 2;
 }
 
 async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {

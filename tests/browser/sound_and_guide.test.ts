@@ -59,6 +59,10 @@ test('music plays at the volume that the child chose, and changes with the mood'
     .poll(async () => (await savedProfile(page)).settings.snd, SLOW)
     .toEqual({ mOn: false, sOn: true, mVol: 60, sVol: 80 });
   expect((await music(world)).paused).toBe(true);
+
+  await world.focus('#sndp input');
+  await page.keyboard.press('Escape');
+  expect(await world.isVisible('#sndp')).toBe(false);
 });
 
 test('the guide greets a child once in each zone and leads to the nearest crystal', async () => {

@@ -32,10 +32,11 @@ export function addRoundBody(at: Readonly<Point>, radius: number, height: number
     addBody(at, [2 * radius * Math.cos(angle), height, 2 * radius * Math.sin(angle)]);
 }
 
-const FARTHEST = 4;
+/** From the middle of the largest body there is a way out. */
+const FARTHEST = 12;
 const SIDES = 16;
 
-/** Something was built around the hero: sets it beside, as near as there is room. */
+/** A hero inside something solid could not move: sets it beside, as near as there is room. */
 export function stepAside(): void {
   const { x, y, z } = P.pos;
   if (!collides(x, y, z)) return;

@@ -58,13 +58,21 @@ export function onTap(button: HTMLElement, work: () => void): void {
   });
 }
 
+/** What is pressed on a panel is not meant for the world behind it; only Escape leads out from everywhere. */
+export function keepPresses(panel: HTMLElement): void {
+  panel.addEventListener('pointerdown', event => event.stopPropagation());
+  panel.addEventListener('keydown', event => {
+    if (event.code !== 'Escape') event.stopPropagation();
+  });
+}
+
 /** Changes the page only where the text differs: this is called every frame. */
 export function setText(element: HTMLElement, text: string): void {
   if (element.textContent !== text) element.replaceChildren(...wrap(text));
 }
 
 let messageTime = 0;
-/** Seconds since the world itself told something. */
+/** Seconds since something was told. */
 let messageAge = 0;
 const JUST_NOW = 1;
 
@@ -77,18 +85,20 @@ export function showMsg(text: string, seconds = 0): void {
   messageAge = 0;
 }
 
-/** News of the main page. It mostly answers what has just been told here, and then stands below it. */
+/** News of the main page. It mostly answers what has just been told, which stays above it; there is room for two. */
 export function showNotice(text: string): void {
   const line = $('msg');
-  const notice = document.createElement('div');
-  notice.textContent = text;
-  if (line.hidden || messageAge > JUST_NOW) line.replaceChildren(notice);
-  else {
-    line.querySelector('div')?.remove();
+  if (line.hidden || messageAge > JUST_NOW) line.replaceChildren();
+  const last = line.querySelector('div:last-of-type');
+  if (last?.textContent !== text) {
+    const notice = document.createElement('div');
+    notice.textContent = text;
+    if (last) line.replaceChildren(last);
     line.append(notice);
   }
   line.hidden = false;
   messageTime = Math.max(messageTime, 3.5);
+  messageAge = 0;
 }
 
 /** It is white: as on its button it needs a ground of its own. */

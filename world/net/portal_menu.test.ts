@@ -1,6 +1,8 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { setBlock } from '../core/blocks';
+import { addBody } from '../core/bodies';
+import { collides, DYN } from '../core/collisions';
 import { WNET } from '../core/net';
 import { peerGet } from '../core/peer';
 import { openPlace } from '../core/place';
@@ -23,6 +25,7 @@ beforeEach(() => {
   document.body.innerHTML = '<i id="msg"></i><div id="campmenu" hidden></div>';
   openPlace({ ground() {} });
   WNET.peers.clear();
+  DYN.length = 0;
 });
 
 test('it leads to five zones and at most nine friends, whose names are plain text', () => {
@@ -41,6 +44,15 @@ test.each([
   portalMenu();
   rows()[5]!.click();
   expect(P.pos.x).toBeCloseTo(x);
+});
+
+test('nobody gets stuck in the ride of a friend', () => {
+  friend('anna');
+  addBody({ x: 5, y: 0.5, z: 5 }, [20, 4, 18]);
+  portalMenu();
+  rows()[5]!.click();
+  expect(collides(P.pos.x, P.pos.y, P.pos.z)).toBe(false);
+  expect(Math.hypot(P.pos.x - 5, P.pos.z - 5)).toBeLessThan(10);
 });
 
 test('a friend who has left meanwhile takes nobody along', () => {

@@ -1,5 +1,6 @@
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { PLOT } from '../building/plots';
+import { stepAside } from '../core/bodies';
 import { collides } from '../core/collisions';
 import { showMsg } from '../core/hud';
 import { closeMenu, type MenuRow, openMenu } from '../core/list_menu';
@@ -69,6 +70,8 @@ function jumpTo(friend: Peer): void {
   const { x, y, z } = friend.tpos;
   const isFree = !collides(x + 1.2, y + 0.5, z);
   placeAt(isFree ? { x: x + 1.2, y: y + 0.5, z } : { x, y, z });
+  // The friend may sit in a ride, where nobody else can be.
+  stepAside();
   sfx('portal');
   sparkBurst(P.pos, '#8A5CD1');
 }

@@ -21,7 +21,8 @@ const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight']
 
 export function startKeys(): void {
   addEventListener('keydown', event => {
-    if (event.target instanceof HTMLInputElement || event.target instanceof HTMLTextAreaElement) return;
+    // A slider takes the other keys itself.
+    if (event.target instanceof HTMLInputElement && event.code !== 'Escape') return;
     if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
     keyDown(event.code, event.repeat);
   });

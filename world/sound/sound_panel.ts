@@ -59,9 +59,6 @@ export function buildSoundPanel(): void {
       slider.blur();
       if (volume === 'sVol') sfx('coin');
     });
-    slider.addEventListener('keydown', event => {
-      if (event.code !== 'Escape') event.stopPropagation();
-    });
   }
 }
 

@@ -1,7 +1,7 @@
 import { AR_MAX_LEVEL, AR_SKILLS } from '../../../common/goods/fighting_skills';
 import { html } from '../../../common/html';
 import { ensureAudio } from '../../core/audio';
-import { $, addTo, fill, onTap } from '../../core/hud';
+import { $, addTo, fill, keepPresses, onTap } from '../../core/hud';
 import { postToParent } from '../../core/parent';
 import { leaveZone } from '../../core/place';
 import { sfx } from '../../core/sfx';
@@ -11,9 +11,7 @@ import { AR } from './state';
 
 export function buildPanel(): void {
   addTo('side', html`<div id="arpanel" class="panel gamebox" hidden></div>`);
-  // What is pressed in there is not meant for the world.
-  for (const type of ['pointerdown', 'keydown'])
-    $('arpanel').addEventListener(type, event => event.stopPropagation());
+  keepPresses($('arpanel'));
 }
 
 function show(content: ReturnType<typeof html>, isShort: boolean, taps: Record<string, () => void>): void {

@@ -1,16 +1,11 @@
 import { html } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
-import { $, addBefore, addTo, fill, setText } from '../../../core/hud';
+import { $, addBefore, addTo, fill, keepPresses, setText } from '../../../core/hud';
 import { setRoundOn } from '../../../core/panels';
 import { CB, ownCarOf } from '../cb';
 import { startThumbButtons } from '../controls';
 import { cbHostEvent } from '../online/events';
 import './carball.css';
-
-/** Presses on a screen are not for the world behind it. */
-const keepPresses = (element: HTMLElement, ...presses: string[]) => {
-  for (const press of presses) element.addEventListener(press, event => event.stopPropagation());
-};
 
 export function cbBuildUi(): void {
   document.body.classList.add('carball');
@@ -29,8 +24,8 @@ export function cbBuildUi(): void {
       <div id="cbboost" hidden><span>БУСТ</span> <b>33</b><i></i></div>`,
   );
   addTo('side', html`<section id="cbpanel" class="panel gamebox" hidden></section>`);
-  keepPresses($('cbtrain'), 'pointerdown');
-  keepPresses($('cbpanel'), 'pointerdown', 'keydown');
+  $('cbtrain').addEventListener('pointerdown', event => event.stopPropagation());
+  keepPresses($('cbpanel'));
   startThumbButtons($('cbbb'), $('cbcb'), $('jumpb'));
   for (const id of ['buildb', 'crysp']) $(id).hidden = true;
 }
