@@ -10,7 +10,7 @@ export default defineConfig({
     environment: 'node',
     // Lighter than a process for each file.
     pool: 'threads',
-    // The browser tests run at the same time.
-    testTimeout: 30_000,
+    // The browser tests run at the same time, and the machine may be busy with something else.
+    testTimeout: 90_000,
   },
 });

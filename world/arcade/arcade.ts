@@ -1,5 +1,5 @@
 import { clamp } from '../../common/numbers';
-import { $, setText } from '../core/hud';
+import { pagePart, setText } from '../core/hud';
 import { closeMenu } from '../core/list_menu';
 import { setPaused } from '../core/pause';
 import { sfx } from '../core/sfx';
@@ -63,7 +63,7 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   ARC.g = id;
   ARC.keys.clear();
   const { icon, title, color } = ARC_GAMES[id];
-  setText($('arctitle'), `${icon} ${title}`);
+  setText(pagePart('arctitle'), `${icon} ${title}`);
   box.element.style.setProperty('--game', color);
   begin();
   box.element.classList.toggle('taps-only', !ARC.game?.hasKeys);
@@ -160,7 +160,7 @@ function arcFrame(time: number): void {
   game.draw(g);
   drawBursts(g, dt);
   g.restore();
-  setText($('arcstatus'), game.status().replace(BETWEEN_WORDS, '\u00A0'));
+  setText(pagePart('arcstatus'), game.status().replace(BETWEEN_WORDS, '\u00A0'));
   if (ARC.result) drawResult(g, ARC.result);
   ARC.raf = requestAnimationFrame(arcFrame);
 }

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addCover, onTap } from '../core/hud';
+import { addCover, onTap, pagePart } from '../core/hud';
 import './arcade.css';
 import { HEIGHT, WIDTH } from './game';
 import { startStick } from './stick';
@@ -31,23 +31,23 @@ export function arcBuild({ key, click, close, repeats }: Controls): Box {
       <button type="button" id="arcfire" aria-label="Пробел">●</button>
     </div></div>`,
   );
-  const canvas = $('arccanvas') as HTMLCanvasElement;
+  const canvas = pagePart('arccanvas') as HTMLCanvasElement;
   canvas.addEventListener('pointerdown', event => {
     event.preventDefault();
     event.stopPropagation();
     const { left, top, width, height } = canvas.getBoundingClientRect();
     click(((event.clientX - left) / width) * WIDTH, ((event.clientY - top) / height) * HEIGHT);
   });
-  const fire = $('arcfire');
+  const fire = pagePart('arcfire');
   fire.addEventListener('pointerdown', event => {
     event.preventDefault();
     key('Space', true);
   });
   for (const end of ['pointerup', 'pointerleave', 'pointercancel'])
     fire.addEventListener(end, () => key('Space', false));
-  onTap($('arcx'), close);
-  const stickUp = startStick($('arcstick'), $('arcknob'), { key, repeats });
+  onTap(pagePart('arcx'), close);
+  const stickUp = startStick(pagePart('arcstick'), pagePart('arcknob'), { key, repeats });
   const ctx = canvas.getContext('2d')!;
   ctx.scale(SHARP, SHARP);
-  return { element: $('arcade'), ctx, stickUp };
+  return { element: pagePart('arcade'), ctx, stickUp };
 }

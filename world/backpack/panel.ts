@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addTo, fill, onTap, showMsg } from '../core/hud';
+import { addTo, fill, onTap, pagePart, showMsg } from '../core/hud';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
@@ -38,13 +38,13 @@ export function invShow(): void {
   const foods = (Object.keys(C3.inv) as FoodId[]).filter(countOf);
   const all = foods.reduce((sum, food) => sum + countOf(food), 0);
   fill(
-    $('inv'),
+    pagePart('inv'),
     html`<button type="button" title="${isFolded ? 'Открыть рюкзак' : 'Свернуть рюкзак'}"
         aria-expanded="${String(!isFolded)}">🎒${isFolded && all > 0 && html`<b>${all}</b>`}</button>
       ${!isFolded && foods.map(foodButton)}
       ${!isFolded && all === 0 && html`<span>пусто — собирай ягоды, яблоки, грибы</span>`}`,
   );
-  const [bag, ...pieces] = $('inv').querySelectorAll<HTMLElement>('button');
+  const [bag, ...pieces] = pagePart('inv').querySelectorAll<HTMLElement>('button');
   onTap(bag!, () => fold(!isFolded));
   for (const [i, button] of pieces.entries()) onTap(button, () => eatFood(foods[i]!));
 }

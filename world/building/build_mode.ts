@@ -1,7 +1,7 @@
 import { zoneFacts } from '../../common/zones';
 import { buildMode, setBuildMode } from '../core/build_mode';
 import { publish } from '../core/exports';
-import { $, showMsg } from '../core/hud';
+import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
@@ -39,12 +39,12 @@ export function toggleBuild(): void {
   if (paused) return;
   const { noBuilding } = zoneFacts(zone);
   if (noBuilding) return showMsg(noBuilding, 2.5);
-  if ($('buildb').hidden) return;
+  if (pagePart('buildb').hidden) return;
   const refusal = whyNotOnline();
   if (refusal) return showMsg(...refusal);
   setBuildMode(!buildMode);
-  $('hotbar').hidden = !buildMode;
-  $('buildb').classList.toggle('on', buildMode);
+  pagePart('hotbar').hidden = !buildMode;
+  pagePart('buildb').classList.toggle('on', buildMode);
   if (!buildMode) return;
   selectSlot(hotbarSlot);
   showMsg(

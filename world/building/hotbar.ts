@@ -1,6 +1,6 @@
 import type { CanvasTexture, MeshLambertMaterial } from 'three';
 import { FURN_BY_ID } from '../../common/goods/furniture';
-import { $, onTap } from '../core/hud';
+import { onTap, pagePart } from '../core/hud';
 import { ME } from '../core/me';
 import { furnitureMenu } from '../furniture/menu';
 import { FURN } from '../furniture/state';
@@ -21,7 +21,7 @@ export function renderHotbar(): void {
   BUILD = choicesFor(ME.blocks);
   const furniture = slotButton(FURNITURE, 'Мебель', 'tool furnb', FURN_BY_ID.get(FURN.sel ?? '')?.ic ?? '🛋️');
   onTap(furniture, () => furnitureMenu());
-  $('hotbar').replaceChildren(
+  pagePart('hotbar').replaceChildren(
     choosing(BREAK, slotButton(BREAK, 'Ломать', 'tool', '⛏️')),
     furniture,
     ...BUILD.map(([kind, name, swatch], i) => {
@@ -45,9 +45,9 @@ export function holdFurniture(): void {
 
 export function selectSlot(slot: number): void {
   hotbarSlot = slot;
-  for (const button of $('hotbar').querySelectorAll<HTMLElement>('.slot'))
+  for (const button of pagePart('hotbar').querySelectorAll<HTMLElement>('.slot'))
     button.classList.toggle('on', button.dataset.s === String(slot));
-  $('hotbar').querySelector('.on:not(.tool)')?.scrollIntoView({ block: 'nearest', inline: 'center' });
+  pagePart('hotbar').querySelector('.on:not(.tool)')?.scrollIntoView({ block: 'nearest', inline: 'center' });
 }
 
 function slotButton(slot: number, name: string, look: string, ...content: (Node | string)[]): HTMLElement {

@@ -1,7 +1,7 @@
 import type { Markup } from '../../common/html';
 
 /** The page's fixed elements are found by their ids; world.html holds them all. */
-export function $(id: string): HTMLElement {
+export function pagePart(id: string): HTMLElement {
   const element = document.getElementById(id);
   if (!element) throw new Error(`world.html has no #${id}`);
   return element;
@@ -31,14 +31,14 @@ function parse({ text }: Markup): DocumentFragment {
 
 /** A place brings its own parts of the page: they stand before a shared one, or in an area. */
 export function addBefore(id: string, markup: Markup): void {
-  $(id).before(parse(markup));
+  pagePart(id).before(parse(markup));
 }
 
 /** Where on the screen it belongs; styles/screen.css tells who stands where. */
 type Area = 'score' | 'notes' | 'middle' | 'right' | 'side' | 'screen';
 
 export function addTo(area: Area, markup: Markup): void {
-  $(area).append(parse(markup));
+  pagePart(area).append(parse(markup));
 }
 
 /** Over all of it, as a dialog that waits for an answer. */
@@ -78,7 +78,7 @@ const JUST_NOW = 1;
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
-  const line = $('msg');
+  const line = pagePart('msg');
   line.replaceChildren(...text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))));
   line.hidden = false;
   messageTime = seconds || 3.5;
@@ -87,7 +87,7 @@ export function showMsg(text: string, seconds = 0): void {
 
 /** News of the main page. It mostly answers what has just been told, which stays above it; there is room for two. */
 export function showNotice(text: string): void {
-  const line = $('msg');
+  const line = pagePart('msg');
   if (line.hidden || messageAge > JUST_NOW) line.replaceChildren();
   const last = line.querySelector('div:last-of-type');
   if (last?.textContent !== text) {
@@ -112,7 +112,7 @@ export function tickMessage(dt: number): void {
   if (messageTime <= 0) return;
   messageAge += dt;
   messageTime -= dt;
-  if (messageTime <= 0) $('msg').hidden = true;
+  if (messageTime <= 0) pagePart('msg').hidden = true;
 }
 
 let hint = '';
@@ -121,7 +121,7 @@ let hint = '';
 export function setActHint(text: string): void {
   if (text === hint) return;
   hint = text;
-  $('acthint').replaceChildren(...wrap(text));
-  $('acthint').hidden = text === '';
-  $('actb').hidden = text === '';
+  pagePart('acthint').replaceChildren(...wrap(text));
+  pagePart('acthint').hidden = text === '';
+  pagePart('actb').hidden = text === '';
 }

@@ -1,5 +1,5 @@
 import { type HtmlValue, html } from '../../common/html';
-import { $, fill, onTap } from './hud';
+import { fill, onTap, pagePart } from './hud';
 import './list_menu.css';
 import { closePanel, openPanel } from './panels';
 import { sfx } from './sfx';
@@ -32,7 +32,7 @@ const LAST_STEP = 9;
  */
 export function openMenu(title: HtmlValue, rows: readonly MenuRow[], tag: string): void {
   sfx('click');
-  const panel = $('campmenu');
+  const panel = pagePart('campmenu');
   const isOpen = menuFor !== null;
   const isRenewed = menuFor === tag;
   const scrolled = panel.scrollTop;
@@ -68,12 +68,12 @@ function rowMarkup({ ic, img, pet, col, n, sub, off }: MenuRow, i: number): Html
 }
 
 export function closeMenu(): void {
-  closePanel($('campmenu'));
+  closePanel(pagePart('campmenu'));
 }
 
 /** The close button first, then the rows that can be chosen. */
 function buttons(): HTMLButtonElement[] {
-  return [...$('campmenu').querySelectorAll<HTMLButtonElement>('button:not([disabled])')];
+  return [...pagePart('campmenu').querySelectorAll<HTMLButtonElement>('button:not([disabled])')];
 }
 
 /** The arrows go from row to row, Enter chooses, Escape closes. All other keys stay with the hero. */

@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addTo, setText } from './hud';
+import { addTo, pagePart, setText } from './hud';
 import './nav_arrow.css';
 import { orbitYaw } from './orbit';
 import { P } from './player';
@@ -33,5 +33,5 @@ export function showArrow(): void {
 
 function build(): HTMLElement {
   addTo('notes', html`<div id="navarrow"><i>⬆</i><span></span><b></b></div>`);
-  return $('navarrow');
+  return pagePart('navarrow');
 }

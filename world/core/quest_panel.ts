@@ -1,5 +1,5 @@
 import { zoneFacts } from '../../common/zones';
-import { $ } from './hud';
+import { pagePart } from './hud';
 import { zone } from './params';
 
 /** Milliseconds. */
@@ -11,8 +11,8 @@ const questPanel = { open: true, auto: 0 };
 /** Shows or hides it; with a time it hides itself again after so many milliseconds. */
 export function questPanelShow(open: boolean, hideAfter = 0): void {
   questPanel.open = open;
-  $('quest').hidden = !open;
-  $('questb').classList.toggle('on', open);
+  pagePart('quest').hidden = !open;
+  pagePart('questb').classList.toggle('on', open);
   clearTimeout(questPanel.auto);
   if (open && hideAfter > 0) questPanel.auto = window.setTimeout(questPanelShow, hideAfter, false);
 }
@@ -20,7 +20,7 @@ export function questPanelShow(open: boolean, hideAfter = 0): void {
 /** The task at the start of the visit. A game that tells its news there opens it again when it begins. */
 export function showQuest(): void {
   const { quest, title } = zoneFacts(zone);
-  $('quest').textContent = quest ?? title;
+  pagePart('quest').textContent = quest ?? title;
   questPanelShow(true, QUEST_TIME);
 }
 

@@ -1,10 +1,10 @@
-import { $, onTap } from './hud';
+import { onTap, pagePart } from './hud';
 
 const KEY = 'world-upright';
 
 /** Whoever chose to play upright is not asked again in the next zone. */
 export function startTurnNote(): void {
-  const note = $('rotate');
+  const note = pagePart('rotate');
   try {
     if (sessionStorage.getItem(KEY)) note.remove();
   } catch {

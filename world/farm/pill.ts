@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { $, addBefore, addTo, onTap, setText } from '../core/hud';
+import { addBefore, addTo, onTap, pagePart, setText } from '../core/hud';
 import { questPanelShow } from '../core/quest_panel';
 import { padsIncome } from './economy';
 import { EGG_WORLDS } from './egg_worlds';
@@ -14,7 +14,7 @@ import { fmtBucks, fmtOneDecimal } from './words';
 
 /** The money of the farm in the place of crystals and medals, and its buttons at the left edge. */
 export function showFarmParts(): void {
-  for (const id of ['buildb', 'crysp', 'medp']) $(id).hidden = true;
+  for (const id of ['buildb', 'crysp', 'medp']) pagePart(id).hidden = true;
   addBefore(
     'questb',
     html`<div id="farmp" class="pill" title="Баксы — деньги только этой игры">💵 <b id="farmn">0</b><span id="farmr"></span><span id="farmnote"></span></div>`,
@@ -27,9 +27,9 @@ export function showFarmParts(): void {
       <button type="button" id="egglentup" hidden>⬆️ Улучшить ленту</button>
     </div>`,
   );
-  onTap($('eggpets'), () => eggPetsMenu(0));
-  onTap($('eggindex'), () => petIndexMenu(0));
-  onTap($('egglentup'), trainerMenu);
+  onTap(pagePart('eggpets'), () => eggPetsMenu(0));
+  onTap(pagePart('eggindex'), () => petIndexMenu(0));
+  onTap(pagePart('egglentup'), trainerMenu);
 }
 
 const GOAL_STAYS = 8000;
@@ -37,15 +37,15 @@ let speed = -1;
 
 /** The line under 💡 tells what comes next. It comes out by itself when the hero has become fast enough for new eggs. */
 export function showGoal(farm: FarmRecord, now: number): void {
-  setText($('quest'), nextGoal(farm, now));
+  setText(pagePart('quest'), nextGoal(farm, now));
   if (speed >= 0 && EGG_WORLDS.some(({ need }) => need > speed && need <= farm.spd))
     questPanelShow(true, GOAL_STAYS);
   speed = farm.spd;
 }
 
 export function showMoney(farm: FarmRecord, note: string): void {
-  setText($('farmn'), fmtBucks(farm.b));
-  setText($('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}`);
-  setText($('farmnote'), note);
-  $('egglentup').hidden = !FARM.runOn;
+  setText(pagePart('farmn'), fmtBucks(farm.b));
+  setText(pagePart('farmr'), `+${fmtOneDecimal(padsIncome(farm, FARM.cmb))}/с · ⚡${farm.spd}`);
+  setText(pagePart('farmnote'), note);
+  pagePart('egglentup').hidden = !FARM.runOn;
 }

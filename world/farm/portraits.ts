@@ -15,7 +15,7 @@ import { type Creature, hasModel } from '../characters/creatures/creature';
 import { PET3D } from '../characters/creatures/pet3d';
 import { ownFrame } from '../characters/creatures/turns';
 import { GFX } from '../core/graphics';
-import { $ } from '../core/hud';
+import { pagePart } from '../core/hud';
 import { EXCLUSIVE_PETS, type PetKind } from './pets';
 
 /** Pixels of a portrait, and around the pet in it. */
@@ -64,7 +64,7 @@ async function takePortrait(kind: PetKind): Promise<void> {
 
 function showPortrait(kind: PetKind, picture: string): void {
   portraitCache.set(kind, picture);
-  for (const image of $('campmenu').querySelectorAll<HTMLImageElement>(`img[data-pet="${kind}"]`))
+  for (const image of pagePart('campmenu').querySelectorAll<HTMLImageElement>(`img[data-pet="${kind}"]`))
     image.src = picture;
 }
 

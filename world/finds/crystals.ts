@@ -1,5 +1,5 @@
 import { worldClock } from '../core/clock';
-import { $, showMsg } from '../core/hud';
+import { pagePart, showMsg } from '../core/hud';
 import { hasPerk } from '../core/me';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
@@ -94,5 +94,5 @@ function take(crystal: Crystal): void {
   crystal.got = true;
   crystal.mesh.visible = crystal.light.visible = false;
   gotCrystalIds.add(crystal.id);
-  $('crys').textContent = String(crystals.length - crystalsLeft());
+  pagePart('crys').textContent = String(crystals.length - crystalsLeft());
 }

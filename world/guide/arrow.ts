@@ -1,6 +1,6 @@
 import { html } from '../../common/html';
 import type { Goal } from '../core/goal';
-import { $, addTo, onTap, setText, showMsg } from '../core/hud';
+import { addTo, onTap, pagePart, setText, showMsg } from '../core/hud';
 import { orbitYaw } from '../core/orbit';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
@@ -33,7 +33,7 @@ export function guidePoint(goal: Goal): void {
   GUIDE.target = goal.id;
   GUIDE.tgt = goal;
   showGoal(goal, '…');
-  $('guidearrow').hidden = false;
+  pagePart('guidearrow').hidden = false;
   showMsg(`Стрелка показывает путь: ${goal.n}`, 3);
 }
 
@@ -42,12 +42,12 @@ function build(): void {
     'notes',
     html`<button type="button" id="guidearrow" title="Нажми, чтобы убрать стрелку"><i>⬆</i><em>—</em><b></b></button>`,
   );
-  onTap($('guidearrow'), guideClear);
+  onTap(pagePart('guidearrow'), guideClear);
 }
 
 function guideClear(): void {
   GUIDE.target = GUIDE.tgt = null;
-  $('guidearrow').hidden = true;
+  pagePart('guidearrow').hidden = true;
 }
 
 export function guideTick(dt: number): void {
@@ -59,7 +59,7 @@ export function guideTick(dt: number): void {
   }
   // On a ride or in a race nobody can follow it.
   const isCarried = place.hold?.() === 'carried';
-  $('guidearrow').hidden = isCarried;
+  pagePart('guidearrow').hidden = isCarried;
   if (paused || isCarried) return;
   const goal = GUIDE.tgt;
   const [dx, dz] = [goal.pos.x - P.pos.x, goal.pos.z - P.pos.z];
@@ -71,12 +71,12 @@ export function guideTick(dt: number): void {
   }
   const angle = orbitYaw - Math.PI - Math.atan2(dx, dz);
   turned += Math.atan2(Math.sin(angle - turned), Math.cos(angle - turned));
-  ($('guidearrow').firstElementChild as HTMLElement).style.rotate = `${turned.toFixed(2)}rad`;
+  (pagePart('guidearrow').firstElementChild as HTMLElement).style.rotate = `${turned.toFixed(2)}rad`;
   showGoal(goal, `${Math.round(distance)} м`);
 }
 
 function showGoal({ ic, n }: Goal, distance: string): void {
-  const [, name, metres] = $('guidearrow').children as unknown as HTMLElement[];
+  const [, name, metres] = pagePart('guidearrow').children as unknown as HTMLElement[];
   setText(name, `${ic} ${n}`);
   setText(metres, distance);
 }

@@ -1,6 +1,6 @@
 import { html } from '../../common/html';
 import { type ZoneId, zoneFacts } from '../../common/zones';
-import { $, addTo, onTap } from '../core/hud';
+import { addTo, keepPresses, onTap, pagePart } from '../core/hud';
 import { closePanel, isRoundOn, openPanel } from '../core/panels';
 import { zone } from '../core/params';
 import { sfx } from '../core/sfx';
@@ -68,16 +68,13 @@ export async function guideOpen(first: boolean): Promise<void> {
       <button type="button" class="big">${first ? 'Понятно, побежали!' : 'Закрыть'}</button>
     </div>`,
   );
-  const card = $('guidep');
+  const card = pagePart('guidep');
   openPanel(card, () => {
     GUIDE.shown = false;
     card.remove();
   });
   GUIDE.shown = true;
-  card.addEventListener('pointerdown', event => event.stopPropagation());
-  card.addEventListener('keydown', event => {
-    if (event.code !== 'Escape') event.stopPropagation();
-  });
+  keepPresses(card);
   for (const [i, button] of card.querySelectorAll<HTMLElement>('.goals button').entries())
     onTap(button, () => {
       endGuide();

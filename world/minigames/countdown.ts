@@ -1,5 +1,5 @@
 import { html, type Markup } from '../../common/html';
-import { $, addBefore, fill } from '../core/hud';
+import { addBefore, fill, pagePart } from '../core/hud';
 import { sfx } from '../core/sfx';
 
 let shown = '';
@@ -13,8 +13,8 @@ export function showBanner(content: Markup | null): void {
   const text = content?.text ?? '';
   if (text === shown) return;
   shown = text;
-  $('mgbig').hidden = content === null;
-  if (content) fill($('mgbig'), content);
+  pagePart('mgbig').hidden = content === null;
+  if (content) fill(pagePart('mgbig'), content);
 }
 
 let counted = 0;

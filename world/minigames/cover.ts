@@ -1,5 +1,5 @@
 import { html, type Markup } from '../../common/html';
-import { $, addBefore, fill } from '../core/hud';
+import { addBefore, fill, pagePart } from '../core/hud';
 import './cover.css';
 
 let shown = '';
@@ -10,6 +10,6 @@ export function showCover(content: Markup | null): void {
   if (text === shown) return;
   if (!document.getElementById('mgcover')) addBefore('screen', html`<div id="mgcover" role="status"></div>`);
   shown = text;
-  $('mgcover').hidden = content === null;
-  if (content) fill($('mgcover'), content);
+  pagePart('mgcover').hidden = content === null;
+  if (content) fill(pagePart('mgcover'), content);
 }

@@ -1,6 +1,6 @@
 import { Vector3 } from 'three';
 import { html } from '../../common/html';
-import { $, addBefore, addTo, onTap, setText } from '../core/hud';
+import { addBefore, addTo, onTap, pagePart, setText } from '../core/hud';
 import { orbitPitch, orbitYaw } from '../core/orbit';
 import type { View } from '../core/place';
 import { P } from '../core/player';
@@ -14,7 +14,7 @@ export const FIRST_PERSON = { isWanted: true };
 export function startFirstPerson(): void {
   addBefore('screen', html`<div id="aim" hidden></div>`);
   addTo('notes', html`<button type="button" id="viewb" hidden></button>`);
-  onTap($('viewb'), () => {
+  onTap(pagePart('viewb'), () => {
     FIRST_PERSON.isWanted = !FIRST_PERSON.isWanted;
   });
 }
@@ -39,7 +39,7 @@ export function ownEyes(): View | null {
 
 /** The button that changes the view, and the cross. Called every frame. */
 export function showViewControls(canChange: boolean, canAim: boolean): void {
-  $('viewb').hidden = !canChange;
-  $('aim').hidden = !canAim;
-  setText($('viewb'), FIRST_PERSON.isWanted ? '🎥 Вид сзади' : '👁️ От первого лица');
+  pagePart('viewb').hidden = !canChange;
+  pagePart('aim').hidden = !canAim;
+  setText(pagePart('viewb'), FIRST_PERSON.isWanted ? '🎥 Вид сзади' : '👁️ От первого лица');
 }

@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
 import { publish } from '../core/exports';
-import { $, addBefore, addTo, fill, setText, showMsg } from '../core/hud';
+import { addBefore, addTo, fill, pagePart, setText, showMsg } from '../core/hud';
 import { ME } from '../core/me';
 import { setCam } from '../core/orbit';
 import { setRoundOn } from '../core/panels';
@@ -81,11 +81,14 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     const { phase, t, log } = game.state;
     const hasClock = phase === 'play' && game.rules.time;
     const clock = hasClock && `осталось ${Math.ceil(t)} с`;
-    setText($('quest'), [zoneFacts(zone).title, PHASES[phase], clock, log].filter(Boolean).join(' · '));
+    setText(
+      pagePart('quest'),
+      [zoneFacts(zone).title, PHASES[phase], clock, log].filter(Boolean).join(' · '),
+    );
     const hud = own.hud?.() ?? html``;
-    if (hud.text !== hudText) fill($('campfire'), hud);
+    if (hud.text !== hudText) fill(pagePart('campfire'), hud);
     hudText = hud.text;
-    $('campfire').hidden = hudText === '';
+    pagePart('campfire').hidden = hudText === '';
   }
 
   function tellLobby(): void {
@@ -117,7 +120,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
         choose: lvl => game.send({ a: 'lvl', lvl }),
       });
       startResults(startRound);
-      for (const id of ['crysp', 'buildb']) $(id).hidden = true;
+      for (const id of ['crysp', 'buildb']) pagePart(id).hidden = true;
       publish({
         MG: controllerView(game, ending, auto),
         mgSend: game.sendRead.bind(game),
@@ -149,7 +152,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       noticePhase();
       const { phase, t } = game.state;
       countDown(phase === 'ready' ? t : null);
-      if (own.goal) $('mggoal').hidden = phase !== 'ready';
+      if (own.goal) pagePart('mggoal').hidden = phase !== 'ready';
       own.tick?.(dt);
       tellNews();
       tellLobby();

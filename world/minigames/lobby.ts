@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
-import { $, addTo, fill, onTap, setText } from '../core/hud';
+import { addTo, fill, onTap, pagePart, setText } from '../core/hud';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE } from '../net/badge';
@@ -17,7 +17,7 @@ export interface Lobby {
   choose(level: number): void;
 }
 
-const part = (name: string) => $('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
+const part = (name: string) => pagePart('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
 export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
   const { icon, title } = zoneFacts(zone);
@@ -60,7 +60,7 @@ export function showLobby(
     startText?: string | undefined;
   } | null,
 ): void {
-  $('camplobby').hidden = news === null;
+  pagePart('camplobby').hidden = news === null;
   if (!news) return;
   setText(part('players'), news.names.join(', '));
   setText(part('start'), news.startText ?? 'Начать игру');

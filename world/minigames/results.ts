@@ -1,12 +1,12 @@
 import { html } from '../../common/html';
 import { medalOf } from '../../common/medal';
-import { $, addTo, fill, onTap } from '../core/hud';
+import { addTo, fill, onTap, pagePart } from '../core/hud';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
 import type { OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
-const part = (name: string) => $('campover').querySelector<HTMLElement>(`.co-${name}`)!;
+const part = (name: string) => pagePart('campover').querySelector<HTMLElement>(`.co-${name}`)!;
 
 export function startResults(again: () => void): void {
   addTo(
@@ -28,7 +28,7 @@ export function startResults(again: () => void): void {
 }
 
 export function hideResults(): void {
-  $('campover').hidden = true;
+  pagePart('campover').hidden = true;
 }
 
 interface Results {
@@ -46,8 +46,8 @@ interface Results {
 }
 
 export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
-  $('campover').hidden = false;
-  $('campover').querySelector('h2')!.textContent = title;
+  pagePart('campover').hidden = false;
+  pagePart('campover').querySelector('h2')!.textContent = title;
   fill(
     part('rows'),
     html`

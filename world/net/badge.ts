@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import { pl } from '../../common/plural';
 import { zoneFacts } from '../../common/zones';
-import { $, fill, onTap } from '../core/hud';
+import { fill, onTap, pagePart } from '../core/hud';
 import { ME } from '../core/me';
 import { WNET } from '../core/net';
 import { closePanel, openPanel } from '../core/panels';
@@ -33,16 +33,16 @@ export const ONLINE_BADGE = {
 const compactHud = () => (innerWidth > innerHeight && innerHeight <= 540) || innerWidth < 640;
 
 export function startBadge(): void {
-  onTap($('online'), onlineListToggle);
+  onTap(pagePart('online'), onlineListToggle);
   addEventListener('resize', onlineBadgeRefresh);
   addEventListener('pointerdown', ({ target }) => {
-    const isInside = ['online', 'onlinep'].some(id => $(id).contains(target as Node));
-    if (!isInside) closePanel($('onlinep'));
+    const isInside = ['online', 'onlinep'].some(id => pagePart(id).contains(target as Node));
+    if (!isInside) closePanel(pagePart('onlinep'));
   });
 }
 
 export function showBadge(): void {
-  $('online').hidden = false;
+  pagePart('online').hidden = false;
   onlineBadgeRefresh();
 }
 
@@ -60,7 +60,7 @@ export function onlineCountSet(code: string, players: number): void {
 
 function onlineBadgeRefresh(): void {
   const { room, ic, full, n, code } = ONLINE_BADGE;
-  const badge = $('online');
+  const badge = pagePart('online');
   if (room) {
     badge.textContent = `${ic} ${room}`;
     badge.title = ic === '🔑' ? 'Код комнаты — скажи его другу' : 'Адрес для друзей по Wi-Fi';
@@ -71,7 +71,7 @@ function onlineBadgeRefresh(): void {
 }
 
 function onlineListToggle(): void {
-  const panel = $('onlinep');
+  const panel = pagePart('onlinep');
   if (closePanel(panel)) return;
   const { room, ic, full, t } = ONLINE_BADGE;
   if (room) navigator.clipboard?.writeText(room).catch(() => undefined);

@@ -2,7 +2,7 @@ import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
 import { tellMoves } from '../building/guest_wishes';
 import { setHostEdits } from '../building/host_edits';
-import { $, showMsg } from '../core/hud';
+import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { place } from '../core/place';
@@ -94,7 +94,7 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
 };
 
 function netOnClose(socket: WebSocket): void {
-  $('online').hidden = true;
+  pagePart('online').hidden = true;
   if (WNET.ws !== socket) return;
   WNET.ws = null;
   tellMoves();

@@ -1,7 +1,7 @@
 import type { Sprite } from 'three';
 import { heroAvatar } from '../characters/own_hero';
 import { scene } from '../core/graphics';
-import { $ } from '../core/hud';
+import { pagePart } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
 import { NAME_HEIGHT } from './figures';
@@ -15,9 +15,9 @@ export function showOwnLook(): void {
   if (crown) removeLabelled(crown);
   crown = hasPerk('legend') ? makeLabelSprite(`👑 ${ME.name}`, '#FFC93C', true) : null;
   if (crown) scene.add(crown);
-  $('magicb').hidden = !wearsMagicHat();
-  $('portalb').hidden = !hasPerk('portal');
-  $('petb').hidden = ME.comps.length === 0;
+  pagePart('magicb').hidden = !wearsMagicHat();
+  pagePart('portalb').hidden = !hasPerk('portal');
+  pagePart('petb').hidden = ME.comps.length === 0;
   sendHello();
 }
 

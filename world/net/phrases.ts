@@ -3,7 +3,7 @@ import { whole } from '../../common/readers';
 import { heroAvatar } from '../characters/own_hero';
 import { scene } from '../core/graphics';
 import { heard, type PeerHandlers, speaker } from '../core/heard';
-import { $, onTap } from '../core/hud';
+import { onTap, pagePart } from '../core/hud';
 import { hasPerk } from '../core/me';
 import { WNET, wsSend } from '../core/net';
 import { closePanel, togglePanel } from '../core/panels';
@@ -81,7 +81,7 @@ export function emoteBubbleTick(dt: number): void {
 let lastPhrase = Number.NEGATIVE_INFINITY;
 
 function sendEmote(k: number): void {
-  closePanel($('chatp'));
+  closePanel(pagePart('chatp'));
   const now = performance.now();
   if (now - lastPhrase < PAUSE) return;
   lastPhrase = now;
@@ -98,7 +98,7 @@ export const PHRASES: PeerHandlers = {
 
 /** Key T and the button with the bubble: in the shared world only. */
 export function togglePhrases(): void {
-  if (WNET.pub) togglePanel($('chatp'));
+  if (WNET.pub) togglePanel(pagePart('chatp'));
 }
 
 /** The panel with a button for each phrase. */
@@ -111,5 +111,5 @@ export function fillPhrasePanel(): void {
     onTap(button, () => sendEmote(k));
     return button;
   });
-  $('chatp').replaceChildren(...buttons);
+  pagePart('chatp').replaceChildren(...buttons);
 }

@@ -1,4 +1,4 @@
-import { $ } from '../core/hud';
+import { pagePart } from '../core/hud';
 import { WNET } from '../core/net';
 import { W } from '../core/world_record';
 import { dropFigure } from './figures';
@@ -9,8 +9,8 @@ import { labelAllPlots } from './village';
 /** Everybody who is online may come here: nobody steals, and each builds on a plot of the own. */
 export function enterSharedWorld(): void {
   WNET.pub = true;
-  $('chatb').hidden = false;
-  $('plotb').hidden = !W.village;
+  pagePart('chatb').hidden = false;
+  pagePart('plotb').hidden = !W.village;
   const lock = document.getElementById('lockb');
   if (lock) lock.hidden = true;
   labelAllPlots();

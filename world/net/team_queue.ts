@@ -4,7 +4,7 @@ import type { WorldPost } from '../../common/messages/messages';
 import { listOf, orElse, orNull, type Read, recordOf, text, whole } from '../../common/readers';
 import { ZONE_IDS, type ZoneId, zoneFacts } from '../../common/zones';
 import { heard, type PeerHandlers } from '../core/heard';
-import { $, fill, onTap, showMsg } from '../core/hud';
+import { fill, onTap, pagePart, showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
 import { WNET, wsSend } from '../core/net';
 import { urlParams, zone } from '../core/params';
@@ -106,7 +106,7 @@ function leaveQueue(): void {
 export function forgetQueue(): void {
   QUEUE.g = '';
   clearTimeout(QUEUE.fb);
-  $('qbox').hidden = true;
+  pagePart('qbox').hidden = true;
 }
 
 /** The colour floor with bots. */
@@ -144,7 +144,7 @@ export const QUEUE_NEWS: PeerHandlers = {
 };
 
 function queueBoxShow(news: Read<typeof readQueue>): void {
-  const box = $('qbox');
+  const box = pagePart('qbox');
   const { g, n, max, min, left, names } = news;
   box.hidden = QUEUE.g === '' || g !== QUEUE.g;
   if (box.hidden) return;

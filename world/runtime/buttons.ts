@@ -3,7 +3,7 @@ import { toggleBuild } from '../building/build_mode';
 import { companionMenu } from '../characters/riding/companion_menu';
 import { mountToggle } from '../characters/riding/riding';
 import { wingFlightToggle } from '../characters/riding/wing_flight';
-import { $, onTap } from '../core/hud';
+import { onTap, pagePart } from '../core/hud';
 import { closePanel, togglePanel } from '../core/panels';
 import { zone } from '../core/params';
 import { leaveZone } from '../core/place';
@@ -20,26 +20,26 @@ import { plotGo } from '../net/village';
 
 /** What the fixed buttons and pills over the world show and do. */
 export function startButtons(): void {
-  $('total').textContent = String(crystals.length);
-  $('crysp').hidden = crystals.length === 0;
+  pagePart('total').textContent = String(crystals.length);
+  pagePart('crysp').hidden = crystals.length === 0;
   const { icon, title } = zoneFacts(zone);
-  $('zone').replaceChildren(span('zi', icon), ' ', span('zt', title));
+  pagePart('zone').replaceChildren(span('zi', icon), ' ', span('zt', title));
 
-  onTap($('exitb'), leaveZone);
-  onTap($('actb'), act);
-  onTap($('questb'), hasGuide() ? toggleGuide : toggleQuest);
-  onTap($('mountb'), mountToggle);
-  onTap($('petb'), companionMenu);
-  onTap($('portalb'), portalMenu);
-  onTap($('wingb'), wingFlightToggle);
-  onTap($('magicb'), magicHat);
-  onTap($('plotb'), plotGo);
-  onTap($('chatb'), togglePhrases);
+  onTap(pagePart('exitb'), leaveZone);
+  onTap(pagePart('actb'), act);
+  onTap(pagePart('questb'), hasGuide() ? toggleGuide : toggleQuest);
+  onTap(pagePart('mountb'), mountToggle);
+  onTap(pagePart('petb'), companionMenu);
+  onTap(pagePart('portalb'), portalMenu);
+  onTap(pagePart('wingb'), wingFlightToggle);
+  onTap(pagePart('magicb'), magicHat);
+  onTap(pagePart('plotb'), plotGo);
+  onTap(pagePart('chatb'), togglePhrases);
   startBadge();
-  onTap($('helpb'), () => togglePanel($('help')));
-  onTap($('help'), () => closePanel($('help')));
+  onTap(pagePart('helpb'), () => togglePanel(pagePart('help')));
+  onTap(pagePart('help'), () => closePanel(pagePart('help')));
   startTurnNote();
-  onTap($('buildb'), toggleBuild);
+  onTap(pagePart('buildb'), toggleBuild);
 }
 
 function span(name: string, text: string): HTMLElement {

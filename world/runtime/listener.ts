@@ -5,7 +5,7 @@ import { restoreEdits } from '../building/edits';
 import { renderHotbar } from '../building/hotbar';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
-import { $, setText, showMsg, showNotice } from '../core/hud';
+import { pagePart, setText, showMsg, showNotice } from '../core/hud';
 import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
@@ -76,7 +76,7 @@ function applyInit(init: GameMessage<'init'>): void {
   setMe({ ...newProfile(), ...(name && { name }), ...(hero && { hero }), ...(outfit && { outfit }) });
   if (look) {
     wear(look);
-    $('medn').textContent = String(look.medals);
+    pagePart('medn').textContent = String(look.medals);
   } else {
     rebuildHero();
     showOwnLook();
@@ -114,12 +114,12 @@ function goOn(): void {
 
 /** A balance that grows or shrinks before the child's eyes makes its pill jump. */
 function showMedals(n: number): void {
-  const number = $('medn');
+  const number = pagePart('medn');
   const old = number.textContent;
   if (old === String(n)) return;
   setText(number, String(n));
   if (old === '0') return;
-  const pill = $('medp');
+  const pill = pagePart('medp');
   pill.style.transform = 'scale(1.18)';
   setTimeout(() => {
     pill.style.transform = '';

@@ -1,5 +1,5 @@
 import { keyState, stickVec } from '../core/controls';
-import { $ } from '../core/hud';
+import { pagePart } from '../core/hud';
 import { askForJump } from '../core/player';
 import { useTool } from '../tools/use_tool';
 
@@ -9,12 +9,12 @@ const KNOB_WAY = 40;
 /** Stick and buttons, on devices that are held in the hands. */
 export function startTouch(): void {
   if (!matchMedia('(pointer: coarse)').matches) return;
-  $('touch').hidden = false;
+  pagePart('touch').hidden = false;
   document.body.classList.add('thumbs');
-  $('jumpb').after($('actb'));
-  startStick($('pad'), $('knob'));
+  pagePart('jumpb').after(pagePart('actb'));
+  startStick(pagePart('pad'), pagePart('knob'));
 
-  const jump = $('jumpb');
+  const jump = pagePart('jumpb');
   hold(jump, () => {
     keyState['Space'] = true;
     askForJump();
@@ -23,7 +23,7 @@ export function startTouch(): void {
     jump.addEventListener(end, () => {
       keyState['Space'] = false;
     });
-  hold($('useb'), useTool);
+  hold(pagePart('useb'), useTool);
 }
 
 function startStick(pad: HTMLElement, knob: HTMLElement): void {

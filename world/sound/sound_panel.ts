@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import type { SoundSettings } from '../../common/sound';
 import { applyEffectsVolume, ensureAudio, SND } from '../core/audio';
-import { $, addTo, onTap, setText } from '../core/hud';
+import { addTo, onTap, pagePart, setText } from '../core/hud';
 import { closePanel, togglePanel } from '../core/panels';
 import { postToParent } from '../core/parent';
 import { sfx } from '../core/sfx';
@@ -21,7 +21,7 @@ let report = 0;
 /** Some settings of the child's, or just those that hold. */
 export function applySoundSettings(part: Partial<SoundSettings> = {}): void {
   const { mOn, sOn } = Object.assign(SND.cfg, part);
-  $('sndb').textContent = mOn && sOn ? '🔊' : mOn ? '🎵' : sOn ? '🔔' : '🔇';
+  pagePart('sndb').textContent = mOn && sOn ? '🔊' : mOn ? '🎵' : sOn ? '🔔' : '🔇';
   followMusicSettings();
   applyEffectsVolume();
 }
@@ -40,9 +40,9 @@ export function buildSoundPanel(): void {
       )}
     </div>`,
   );
-  const panel = $('sndp');
+  const panel = pagePart('sndp');
   panel.addEventListener('pointerdown', event => event.stopPropagation());
-  onTap($('sndb'), () => {
+  onTap(pagePart('sndb'), () => {
     ensureAudio();
     togglePanel(panel);
     refresh();
@@ -63,7 +63,7 @@ export function buildSoundPanel(): void {
 }
 
 function rowParts(i: number) {
-  const row = $('sndp').querySelectorAll('.sound-row')[i] as HTMLElement;
+  const row = pagePart('sndp').querySelectorAll('.sound-row')[i] as HTMLElement;
   return {
     toggle: row.querySelector('button') as HTMLElement,
     slider: row.querySelector('input') as HTMLInputElement,

@@ -1,4 +1,4 @@
-import { $, onTap, setText, showMsg } from '../core/hud';
+import { onTap, pagePart, setText, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { place } from '../core/place';
 import { askQuestion } from '../core/questions';
@@ -8,13 +8,13 @@ import { TOOLS, type ToolId } from './tool_table';
 
 /** Shows the child's tools and their charges. While building, the bar of blocks takes its place. */
 export function renderGearBar(): void {
-  const use = $('useb');
-  $('gearbar').hidden = !GEAR.on;
+  const use = pagePart('useb');
+  pagePart('gearbar').hidden = !GEAR.on;
   use.hidden = !GEAR.on && !place.fire;
   if (!GEAR.on) return setText(use, '❄️');
   GEAR.list = ownedTools();
   if (!GEAR.list.includes(GEAR.cur)) GEAR.cur = 'axe';
-  $('gearbar').replaceChildren(...GEAR.list.map(slotButton));
+  pagePart('gearbar').replaceChildren(...GEAR.list.map(slotButton));
   setText(use, TOOLS[GEAR.cur].icon);
 }
 

@@ -1,6 +1,6 @@
 import { clamp } from '../../common/numbers';
 import { camera } from '../core/graphics';
-import { $ } from '../core/hud';
+import { pagePart } from '../core/hud';
 import { openedPanel } from '../core/panels';
 
 /** How far the picture's middle is shifted, as a share of its width and height. */
@@ -10,7 +10,7 @@ const PACE = 1;
 
 /** What the child reads, else the box of a game. */
 const shownPanel = () =>
-  openedPanel ?? Array.from($('side').children).find(box => !(box as HTMLElement).hidden);
+  openedPanel ?? Array.from(pagePart('side').children).find(box => !(box as HTMLElement).hidden);
 
 /** The middle of the widest part beside a panel, as a share of the picture from its own middle. */
 export function middleBeside(
@@ -35,7 +35,7 @@ export function shiftPicture(dt: number): void {
   const panel = shownPanel();
   if (!panel && !camera.view?.enabled) return;
   const wish = panel
-    ? middleBeside(panel.getBoundingClientRect(), innerWidth, innerHeight, $('hud').offsetHeight)
+    ? middleBeside(panel.getBoundingClientRect(), innerWidth, innerHeight, pagePart('hud').offsetHeight)
     : { x: 0, y: 0 };
   shift.x += clamp(wish.x - shift.x, -PACE * dt, PACE * dt);
   shift.y += clamp(wish.y - shift.y, -PACE * dt, PACE * dt);

@@ -2,7 +2,7 @@ import { Vector3 } from 'three';
 import { zoneFacts } from '../../../common/zones';
 import { worldClock } from '../../core/clock';
 import { GFX } from '../../core/graphics';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { ME } from '../../core/me';
 import { zone } from '../../core/params';
 import { P } from '../../core/player';
@@ -44,8 +44,8 @@ export function tickMount(dt: number): void {
   const def = mountDef();
   if (MOUNT.on && (!def || rideBarred())) MOUNT.on = false;
   if (FLIGHT.on && (MOUNT.on || !wornWings() || rideBarred())) FLIGHT.on = false;
-  showToggle($('wingb'), wornWings() !== null, FLIGHT.on);
-  showToggle($('mountb'), def !== null, MOUNT.on);
+  showToggle(pagePart('wingb'), wornWings() !== null, FLIGHT.on);
+  showToggle(pagePart('mountb'), def !== null, MOUNT.on);
   heroAvatar.reach = null;
   if (!companionPet) return;
 

@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { $, addBefore, addTo, setText } from '../../core/hud';
+import { addBefore, addTo, pagePart, setText } from '../../core/hud';
 import { setRoundOn } from '../../core/panels';
 import type { ArFighter } from './fighter';
 import { AR } from './state';
@@ -36,10 +36,10 @@ export function buildHud(): void {
 export function showFightHud(on: boolean): void {
   document.body.classList.toggle('in-fight', on);
   setRoundOn(on);
-  $('arhud').hidden = $('arkeys').hidden = !on;
+  pagePart('arhud').hidden = pagePart('arkeys').hidden = !on;
 }
 
-const part = (selector: string) => $('arhud').querySelector<HTMLElement>(selector)!;
+const part = (selector: string) => pagePart('arhud').querySelector<HTMLElement>(selector)!;
 
 function fillBar(selector: string, share: number, mark: string, isMarked: boolean): void {
   const bar = part(selector);
@@ -69,7 +69,7 @@ export function arHud(): void {
 
 /** An empty text hides it. */
 export function arBigText(text: string, small = '', seconds = Number.POSITIVE_INFINITY): void {
-  const big = $('arbig');
+  const big = pagePart('arbig');
   // A new text comes in anew.
   big.hidden = true;
   if (!text) return;
@@ -83,5 +83,5 @@ export function arBigText(text: string, small = '', seconds = Number.POSITIVE_IN
 export function tickBigText(dt: number): void {
   if (bigTime <= 0) return;
   bigTime -= dt;
-  if (bigTime <= 0) $('arbig').hidden = true;
+  if (bigTime <= 0) pagePart('arbig').hidden = true;
 }

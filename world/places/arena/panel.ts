@@ -1,7 +1,7 @@
 import { AR_MAX_LEVEL, AR_SKILLS } from '../../../common/goods/fighting_skills';
 import { html } from '../../../common/html';
 import { ensureAudio } from '../../core/audio';
-import { $, addTo, fill, keepPresses, onTap } from '../../core/hud';
+import { addTo, fill, keepPresses, onTap, pagePart } from '../../core/hud';
 import { postToParent } from '../../core/parent';
 import { leaveZone } from '../../core/place';
 import { sfx } from '../../core/sfx';
@@ -11,11 +11,11 @@ import { AR } from './state';
 
 export function buildPanel(): void {
   addTo('side', html`<div id="arpanel" class="panel gamebox" hidden></div>`);
-  keepPresses($('arpanel'));
+  keepPresses(pagePart('arpanel'));
 }
 
 function show(content: ReturnType<typeof html>, isShort: boolean, taps: Record<string, () => void>): void {
-  const panel = $('arpanel');
+  const panel = pagePart('arpanel');
   fill(panel, content);
   panel.classList.toggle('ar-short', isShort);
   panel.hidden = false;
@@ -26,7 +26,7 @@ function show(content: ReturnType<typeof html>, isShort: boolean, taps: Record<s
 }
 
 export function hidePanel(): void {
-  $('arpanel').hidden = true;
+  pagePart('arpanel').hidden = true;
 }
 
 /** Skills, the opponent and the ways to begin. */
@@ -54,7 +54,7 @@ export function arLobbyPanel(): void {
       '.ar-exit': leaveZone,
     },
   );
-  for (const chip of $('arpanel').querySelectorAll<HTMLElement>('[data-bot]'))
+  for (const chip of pagePart('arpanel').querySelectorAll<HTMLElement>('[data-bot]'))
     onTap(chip, () => choose(Number(chip.dataset['bot'])));
 }
 

@@ -1,7 +1,7 @@
 import { connectAnimator } from '../../characters/animator';
 import { keyState } from '../../core/controls';
 import { publish } from '../../core/exports';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { WNET } from '../../core/net';
 import { setCam } from '../../core/orbit';
 import { parentWin } from '../../core/parent';
@@ -94,7 +94,7 @@ export const place: Place = {
 function enter(): boolean {
   if (parentWin && !isTold) return false;
   isReady = true;
-  $('buildb').hidden = true;
+  pagePart('buildb').hidden = true;
   buildHud();
   buildPanel();
   buildTouchButtons();
@@ -111,7 +111,7 @@ function hear(event: FightEvent): void {
   showEvent(event);
   tellFoe(event);
   if (event.e === 'roundStart') {
-    $('help').hidden = true;
+    pagePart('help').hidden = true;
     hidePanel();
     showFightHud(true);
   } else if (event.e === 'over') {

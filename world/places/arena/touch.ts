@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { holdKey } from '../../core/controls';
-import { $, addTo } from '../../core/hud';
+import { addTo, pagePart } from '../../core/hud';
 import { arKey } from './moves';
 
 const BUTTONS = [
@@ -13,12 +13,12 @@ const BUTTONS = [
 
 /** The fight's buttons for the right thumb. Block holds as long as it is pressed. */
 export function buildTouchButtons(): void {
-  if ($('touch').hidden) return;
+  if (pagePart('touch').hidden) return;
   addTo(
     'right',
     html`<div id="arbtn">${BUTTONS.map(([key, icon, label]) => html`<button type="button" data-key="${key}" aria-label="${label}">${icon}</button>`)}</div>`,
   );
-  for (const button of $('arbtn').querySelectorAll<HTMLElement>('button')) {
+  for (const button of pagePart('arbtn').querySelectorAll<HTMLElement>('button')) {
     const code = `Key${button.dataset['key']}`;
     holdKey(button, code, () => {
       if (code !== 'KeyG') arKey(code);

@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { C3 } from '../../backpack/record';
-import { $, fill, setText } from '../../core/hud';
+import { fill, pagePart, setText } from '../../core/hud';
 import { ME } from '../../core/me';
 import { isRoundOn, setRoundOn } from '../../core/panels';
 import { postToParent } from '../../core/parent';
@@ -29,7 +29,7 @@ let shownStatus = '';
 export function tellStatus(state: CampState): void {
   const { phase, t, log, fire, wood, wolves } = state;
   const left = isPlaying(state) && `осталось ${Math.max(0, Math.ceil(t))} с`;
-  setText($('quest'), [TITLES[phase](state), left, log].filter(Boolean).join(' · '));
+  setText(pagePart('quest'), [TITLES[phase](state), left, log].filter(Boolean).join(' · '));
 
   const isDark = phase === 'night' || phase === 'lose';
   const bears = wolves.filter(({ k }) => k === 'bear').length;
@@ -37,8 +37,8 @@ export function tellStatus(state: CampState): void {
     · 🌲 ${carried()}/${BACK} · склад ${wood}${isDark && html` · 🐺 ${wolves.length - bears}${bears > 0 && ` · 🐻 ${bears}`}`}`;
   if (status.text === shownStatus) return;
   shownStatus = status.text;
-  fill($('campfire'), status);
-  $('campfire').classList.toggle('low', isDark || (phase === 'day' && fire < LOW));
+  fill(pagePart('campfire'), status);
+  pagePart('campfire').classList.toggle('low', isDark || (phase === 'day' && fire < LOW));
 }
 
 const LEVELS = [

@@ -5,7 +5,7 @@ import { emptyBackpack, tickHunger } from '../../backpack/hunger';
 import { startBackpack } from '../../backpack/panel';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
-import { $, addTo } from '../../core/hud';
+import { addTo, pagePart } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -55,7 +55,7 @@ export const place: Place = {
     startBackpack();
     startLobby({ help: HELP, label: 'У костра', start, choose: n => camp.send({ a: 'goal', n }) });
     startResults(start);
-    for (const id of ['crysp', 'buildb']) $(id).hidden = true;
+    for (const id of ['crysp', 'buildb']) pagePart(id).hidden = true;
     campfireBuild();
     campBuildings();
     startDefences();

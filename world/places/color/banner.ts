@@ -1,6 +1,6 @@
 import { html, type Markup } from '../../../common/html';
 import { clamp } from '../../../common/numbers';
-import { $ } from '../../core/hud';
+import { pagePart } from '../../core/hud';
 import { postToParent } from '../../core/parent';
 import { showBanner } from '../../minigames/countdown';
 import './banner.css';
@@ -15,7 +15,7 @@ export function showTask(state: ColorState): void {
   showBanner(taskCard(state));
   const { sub, t2, tt, seed } = state;
   const left = sub === 'show' && tt > 0 ? clamp(t2 / tt, 0, 1) : 0;
-  $('mgbig').querySelector<HTMLElement>('.bar i')!.style.width = `${100 * left}%`;
+  pagePart('mgbig').querySelector<HTMLElement>('.bar i')!.style.width = `${100 * left}%`;
   if (sub !== 'show' || seed === said) return;
   said = seed;
   speak(state);

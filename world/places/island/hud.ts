@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { $, addBefore, onTap } from '../../core/hud';
+import { addBefore, onTap, pagePart } from '../../core/hud';
 import { askToLock } from './my_base';
 
 /** The lock of the base, which only the island has. */
@@ -8,5 +8,5 @@ export function startBaseHud(): void {
     'buildb',
     html`<button type="button" id="lockb" title="Защитить базу от воришек">🔒<span> База</span></button>`,
   );
-  onTap($('lockb'), askToLock);
+  onTap(pagePart('lockb'), askToLock);
 }

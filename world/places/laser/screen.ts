@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../common/html';
 import { clockText } from '../../../common/numbers';
 import { holdKey } from '../../core/controls';
-import { $, addTo, fill, onTap, setText } from '../../core/hud';
+import { addTo, fill, onTap, pagePart, setText } from '../../core/hud';
 import { leaveZone } from '../../core/place';
 import '../../minigames/boxes.css';
 import { showBanner, startBanner } from '../../minigames/countdown';
@@ -17,18 +17,18 @@ export function ltBuildUi(fire: () => void): void {
   addTo('right', html`<button type="button" id="ltfire" aria-label="Огонь" hidden>🔫</button>`);
   addTo('side', html`<section id="ltpn" class="panel gamebox" role="status" hidden></section>`);
   startBanner();
-  for (const id of ['buildb', 'crysp', 'questb', 'quest']) $(id).hidden = true;
-  $('ltfire').hidden = $('touch').hidden;
+  for (const id of ['buildb', 'crysp', 'questb', 'quest']) pagePart(id).hidden = true;
+  pagePart('ltfire').hidden = pagePart('touch').hidden;
   // Held like the key, it fires on.
-  holdKey($('ltfire'), 'KeyF', fire);
-  $('ltpn').addEventListener('pointerdown', event => event.stopPropagation());
+  holdKey(pagePart('ltfire'), 'KeyF', fire);
+  pagePart('ltpn').addEventListener('pointerdown', event => event.stopPropagation());
 }
 
 export function showScore(clock: number, score: readonly [number, number], news: string): void {
-  setText($('lttime'), clockText(Math.max(0, Math.ceil(clock))));
-  const pills = $('lthud').querySelectorAll<HTMLElement>('.lt-pill b');
+  setText(pagePart('lttime'), clockText(Math.max(0, Math.ceil(clock))));
+  const pills = pagePart('lthud').querySelectorAll<HTMLElement>('.lt-pill b');
   for (const [team, points] of score.entries()) setText(pills[team]!, String(points));
-  setText($('ltst'), news);
+  setText(pagePart('ltst'), news);
 }
 
 let hiding = 0;
@@ -56,7 +56,7 @@ export function showPanel(content: Markup | null, again?: () => void): void {
   const text = card?.text ?? '';
   if (text === shown) return;
   shown = text;
-  const panel = $('ltpn');
+  const panel = pagePart('ltpn');
   panel.hidden = card === null;
   if (!card) return;
   fill(panel, card);

@@ -1,6 +1,6 @@
 import { publish, withMore } from '../../core/exports';
 import { type Goal, goalAt } from '../../core/goal';
-import { $ } from '../../core/hud';
+import { pagePart } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
@@ -46,7 +46,7 @@ export const place: Place = {
   ground: genNursery,
   nature: {},
   start() {
-    $('buildb').hidden = true;
+    pagePart('buildb').hidden = true;
     buildNursery();
     publish({ NUR: withMore(NUR, { built: true }) });
   },

@@ -1,7 +1,7 @@
 import { arcKey } from '../../arcade/arcade';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -37,7 +37,7 @@ export const place: Place = {
     publish(members);
   },
   begin({ park }) {
-    $('buildb').hidden = true;
+    pagePart('buildb').hidden = true;
     if (park) {
       const { tokens, lvl, gift } = park;
       Object.assign(PARK, { tokens, lvl });

@@ -1,6 +1,6 @@
 import { heroAvatar } from '../../characters/own_hero';
 import { companionPet } from '../../characters/riding/companion';
-import { $, setText, showMsg } from '../../core/hud';
+import { pagePart, setText, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import { setRoundOn } from '../../core/panels';
 import { P, placeAt } from '../../core/player';
@@ -27,7 +27,7 @@ export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ??
 function showButtons(riding: boolean): void {
   document.body.classList.toggle('racing', riding);
   setRoundOn(riding);
-  setText($('exitb'), riding ? 'Сойти' : 'Выйти');
+  setText(pagePart('exitb'), riding ? 'Сойти' : 'Выйти');
 }
 
 /** After the rides have moved in this frame: the child goes with its seat. */

@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { $, addBefore, setText, showMsg } from '../../core/hud';
+import { addBefore, pagePart, setText, showMsg } from '../../core/hud';
 import { postToParent } from '../../core/parent';
 import { askQuestion } from '../../core/questions';
 import { PARK } from './park';
@@ -11,7 +11,7 @@ export function startTokenPill(): void {
   showTokens();
 }
 
-export const showTokens = (): void => setText($('parktok'), `🎟️ ${PARK.tokens}`);
+export const showTokens = (): void => setText(pagePart('parktok'), `🎟️ ${PARK.tokens}`);
 
 /** Pays or gives tokens; the main page keeps them. */
 export function parkTokens(d: number): void {

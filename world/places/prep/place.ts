@@ -1,6 +1,6 @@
 import { publish, withMore } from '../../core/exports';
 import { goalAt } from '../../core/goal';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
 import { urlParams } from '../../core/params';
 import { postToParent } from '../../core/parent';
@@ -57,7 +57,7 @@ function hearCoach(): void {
 export const place: Place = {
   ground: genPrep,
   start() {
-    for (const id of ['buildb', 'crysp']) $(id).hidden = true;
+    for (const id of ['buildb', 'crysp']) pagePart(id).hidden = true;
     buildPrepRoom();
     publish({ PREP: withMore(PREP, { built: true, next }) });
   },

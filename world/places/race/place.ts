@@ -2,7 +2,7 @@ import { RACE_KIND_IDS } from '../../../common/goods/race_cars';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import type { Goal } from '../../core/goal';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -65,7 +65,7 @@ export const place: Place = {
     publish(members);
   },
   begin({ race, rev }) {
-    $('buildb').hidden = true;
+    pagePart('buildb').hidden = true;
     if (race) setGarage(race);
     garageShow();
     showTurbo();

@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { dayClockText, isNight } from '../../../common/trail';
-import { $, addTo, fill, onTap, setText } from '../../core/hud';
+import { addTo, fill, onTap, pagePart, setText } from '../../core/hud';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { eggThrow } from './carrying';
 import { EGG, TRAPS_A_DAY } from './state';
@@ -17,12 +17,12 @@ export function buildTrailButtons(): void {
     html`<button type="button" id="eggdrop" class="wide" hidden>🥚 Выбросить яйцо<span class="by-keys"> (Q)</span></button>
       <button type="button" id="eggtrap" class="wide">🪤 Капкан ×${TRAPS_A_DAY}</button>`,
   );
-  onTap($('eggtrap'), placeTrap);
-  onTap($('eggdrop'), eggThrow);
+  onTap(pagePart('eggtrap'), placeTrap);
+  onTap(pagePart('eggdrop'), eggThrow);
 }
 
 export function showThrowButton(): void {
-  const button = $('eggdrop');
+  const button = pagePart('eggdrop');
   if (button.hidden === (EGG.carry === null)) return;
   button.hidden = !EGG.carry;
 }
@@ -31,7 +31,7 @@ export function showThrowButton(): void {
 export function updateDayClock(): string {
   const night = isNight();
   const time = dayClockText();
-  const clock = $('eggclock');
+  const clock = pagePart('eggclock');
   setText(clock, night ? `🌙 Ночь · утро через ${time}` : `☀️ День · ночь через ${time}`);
   clock.classList.toggle('night', night);
   return `${EGG.carry ? '🥚 ' : ''}· ${night ? '🌙' : '☀️'} ${time}`;
@@ -46,7 +46,7 @@ export function showZoneBanner(stretch: number): void {
   const [title, note] = world
     ? [`${world.ic} ${world.n}`, speedNeeded(world.need)]
     : ['🏠 Деревня', 'безопасная зона'];
-  const banner = $('eggzone');
+  const banner = pagePart('eggzone');
   fill(banner, html`<b>${title}</b><span>${note}</span>`);
   banner.hidden = false;
   banner.classList.remove('gone');

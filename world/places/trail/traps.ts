@@ -1,6 +1,6 @@
 import { isNight } from '../../../common/trail';
 import { scene } from '../../core/graphics';
-import { $, setText, showMsg } from '../../core/hud';
+import { pagePart, setText, showMsg } from '../../core/hud';
 import { isNearOnMap } from '../../core/near';
 import { wsSend } from '../../core/net';
 import { P } from '../../core/player';
@@ -30,7 +30,7 @@ export function placeTrap(): void {
 
 export function countTraps(left = TRAPS_A_DAY): void {
   EGG.tn = left;
-  setText($('eggtrap'), `🪤 Капкан ×${left}`);
+  setText(pagePart('eggtrap'), `🪤 Капкан ×${left}`);
 }
 
 export function addTrap(id: string, x: number, z: number, mine: boolean): void {

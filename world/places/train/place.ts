@@ -3,7 +3,7 @@ import type { ArenaView } from '../../../common/messages/sports';
 import { connectAnimator } from '../../characters/animator';
 import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
-import { $, showMsg } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P, placeAt } from '../../core/player';
@@ -28,7 +28,7 @@ export const place: Place = {
   ground: buildTrainHall,
   start() {
     machines = gymBuildMachines();
-    $('buildb').hidden = true;
+    pagePart('buildb').hidden = true;
     connectAnimator({ poseArms: arAnimTick });
     publish(membersOf(machines));
   },

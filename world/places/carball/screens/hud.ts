@@ -1,6 +1,6 @@
 import { html } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
-import { $, addBefore, addTo, fill, keepPresses, setText } from '../../../core/hud';
+import { addBefore, addTo, fill, keepPresses, pagePart, setText } from '../../../core/hud';
 import { setRoundOn } from '../../../core/panels';
 import { CB, ownCarOf } from '../cb';
 import { startThumbButtons } from '../controls';
@@ -24,33 +24,37 @@ export function cbBuildUi(): void {
       <div id="cbboost" hidden><span>БУСТ</span> <b>33</b><i></i></div>`,
   );
   addTo('side', html`<section id="cbpanel" class="panel gamebox" hidden></section>`);
-  $('cbtrain').addEventListener('pointerdown', event => event.stopPropagation());
-  keepPresses($('cbpanel'));
-  startThumbButtons($('cbbb'), $('cbcb'), $('jumpb'));
-  for (const id of ['buildb', 'crysp']) $(id).hidden = true;
+  pagePart('cbtrain').addEventListener('pointerdown', event => event.stopPropagation());
+  keepPresses(pagePart('cbpanel'));
+  startThumbButtons(pagePart('cbbb'), pagePart('cbcb'), pagePart('jumpb'));
+  for (const id of ['buildb', 'crysp']) pagePart(id).hidden = true;
 }
 
 /** What the child sees while it drives; the school has no score. */
 export function showDriving(on: boolean, hasScore = on): void {
-  $('cbhud').hidden = !hasScore;
-  $('cbboost').hidden = !on;
-  $('cbtouch').hidden = !on;
+  pagePart('cbhud').hidden = !hasScore;
+  pagePart('cbboost').hidden = !on;
+  pagePart('cbtouch').hidden = !on;
   document.body.classList.toggle('driving', on);
-  if (on) $('cbpanel').hidden = true;
+  if (on) pagePart('cbpanel').hidden = true;
   setRoundOn(on);
   cbHud();
 }
 
 export function cbHud(): void {
   const { score, clock, ot } = CB;
-  const [blue, time, orange] = $('cbhud').children as unknown as [HTMLElement, HTMLElement, HTMLElement];
+  const [blue, time, orange] = pagePart('cbhud').children as unknown as [
+    HTMLElement,
+    HTMLElement,
+    HTMLElement,
+  ];
   setText(blue, String(score[0]));
   setText(orange, String(score[1]));
   setText(time, ot ? '⚡ ГОЛ РЕШАЕТ' : clockText(Math.max(0, Math.ceil(clock))));
   time.classList.toggle('ot', ot);
   const boost = Math.trunc(ownCarOf(CB)?.boost ?? 0);
-  setText($('cbboost').querySelector('b')!, String(boost));
-  $('cbboost').style.setProperty('--full', `${boost}%`);
+  setText(pagePart('cbboost').querySelector('b')!, String(boost));
+  pagePart('cbboost').style.setProperty('--full', `${boost}%`);
 }
 
 let hiding = 0;
@@ -58,7 +62,7 @@ let hiding = 0;
 /** Big words in the middle; without seconds they stay. Others in the match see them too. */
 export function cbBigText(text: string, sub = '', seconds = 0): void {
   cbHostEvent(['big', text, sub, seconds]);
-  const big = $('cbbig');
+  const big = pagePart('cbbig');
   big.hidden = text === '';
   if (big.hidden) return;
   fill(big, html`<p>${text}${sub && html`<small>${sub}</small>`}</p>`);

@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { $, fill } from '../../../core/hud';
+import { fill, pagePart } from '../../../core/hud';
 import type { School } from '../school';
 import { CHECK, LESSON_PICTURES } from './pictures';
 
@@ -14,7 +14,7 @@ export const CB_LESSONS = [
 
 /** Shows what there is to learn now; nothing outside the school. */
 export function cbLessonCard(school: School | null, leave: () => void): void {
-  const card = $('cbtrain');
+  const card = pagePart('cbtrain');
   card.hidden = school === null;
   if (!school) return;
   const { i, ok } = school;

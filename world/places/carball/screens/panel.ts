@@ -1,5 +1,5 @@
 import type { Markup } from '../../../../common/html';
-import { $, fill } from '../../../core/hud';
+import { fill, pagePart } from '../../../core/hud';
 
 /** What its buttons do, by their `data-do`; `data-v` is handed on. */
 export type Actions = Readonly<Record<string, (value: string) => void>>;
@@ -8,7 +8,7 @@ let actions: Actions = {};
 let shown = '';
 
 export function startPanel(): void {
-  $('cbpanel').addEventListener('click', ({ target, detail }) => {
+  pagePart('cbpanel').addEventListener('click', ({ target, detail }) => {
     // A second fast tap would press what has just come in the place of the first button.
     if (detail > 1) return;
     const button = target instanceof Element && target.closest<HTMLElement>('[data-do]');
@@ -16,11 +16,11 @@ export function startPanel(): void {
   });
 }
 
-const body = () => $('cbpanel').querySelector('.gb-body');
+const body = () => pagePart('cbpanel').querySelector('.gb-body');
 
 /** Fills the panel anew only where something has changed: a button under a finger stays. A short one fits its text. */
 export function showPanel(content: Markup, does: Actions, isShort = false): void {
-  const panel = $('cbpanel');
+  const panel = pagePart('cbpanel');
   actions = does;
   panel.hidden = false;
   panel.classList.toggle('short', isShort);
@@ -35,5 +35,5 @@ export function showPanel(content: Markup, does: Actions, isShort = false): void
 }
 
 export function hidePanel(): void {
-  $('cbpanel').hidden = true;
+  pagePart('cbpanel').hidden = true;
 }

@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
 import { bossTitle } from '../../../characters/creatures/boss_boxes';
-import { $, addTo, fill } from '../../../core/hud';
+import { addTo, fill, pagePart } from '../../../core/hud';
 import { WNET } from '../../../core/net';
 import './bar.css';
 import { BOSS, serverTime } from './raid';
@@ -22,7 +22,7 @@ export function tickBossBar(dt: number): void {
   if (wait > 0 && shown === BOSS.b) return;
   wait = 1;
   shown = BOSS.b;
-  const bar = $('bossbar');
+  const bar = pagePart('bossbar');
   bar.hidden = !WNET.pub || !WNET.ws;
   if (!bar.hidden) bossBar(bar);
 }

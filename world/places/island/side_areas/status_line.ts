@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { $, addTo, setText } from '../../../core/hud';
+import { addTo, pagePart, setText } from '../../../core/hud';
 import { orbitYaw } from '../../../core/orbit';
 import { P } from '../../../core/player';
 import type { Point } from '../../../core/world_record';
@@ -14,7 +14,7 @@ export interface StatusLine {
 
 export function addStatusLine(id: string): StatusLine {
   addTo('notes', html`<div id="${id}" class="run-status" hidden></div>`);
-  const line = $(id);
+  const line = pagePart(id);
   return {
     show(text, { x, z }) {
       setText(line, text);

@@ -1,6 +1,6 @@
 import { html } from '../../../../common/html';
 import { medalOf } from '../../../../common/medal';
-import { $, addTo, setText } from '../../../core/hud';
+import { addTo, pagePart, setText } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { showBanner, startBanner } from '../../../minigames/countdown';
 import { kmh } from '../garage/state';
@@ -29,7 +29,7 @@ export function startRaceHud(buttons: Buttons): void {
       <button type="button" id="raceitem" aria-label="Использовать предмет" hidden><i></i><small></small></button>`,
   );
   const press = (id: string, work: () => void) =>
-    $(id).addEventListener('pointerdown', event => {
+    pagePart(id).addEventListener('pointerdown', event => {
       event.preventDefault();
       event.stopPropagation();
       work();
@@ -45,10 +45,10 @@ let frame = 0;
 
 export function raceHud(run: RaceRun | null, turbo: number): void {
   showItem(run && run.place === 0 ? run.me.item : null);
-  $('turbob').hidden = run === null || !document.body.classList.contains('thumbs');
+  pagePart('turbob').hidden = run === null || !document.body.classList.contains('thumbs');
   if (run && frame++ % EVERY !== 0) return;
-  $('turbob').classList.toggle('off', turbo === 0);
-  setText($('racehud'), run ? raceLine(run, turbo) : `🚀 Турбо: ${turbo}`);
+  pagePart('turbob').classList.toggle('off', turbo === 0);
+  setText(pagePart('racehud'), run ? raceLine(run, turbo) : `🚀 Турбо: ${turbo}`);
 }
 
 function raceLine(run: RaceRun, turbo: number): string {
@@ -65,7 +65,7 @@ let held: ItemId | null = null;
 function showItem(item: ItemId | null): void {
   if (item === held) return;
   held = item;
-  const button = $('raceitem');
+  const button = pagePart('raceitem');
   button.hidden = item === null;
   if (!item) return;
   setText(button.querySelector('i')!, RACE_ITEMS[item].icon);

@@ -1,5 +1,5 @@
 import { html } from '../../../../common/html';
-import { $, addTo, onTap, setText, showMsg } from '../../../core/hud';
+import { addTo, onTap, pagePart, setText, showMsg } from '../../../core/hud';
 import { paused } from '../../../core/pause';
 import { sfx } from '../../../core/sfx';
 import { game, ownPlayer } from '../game';
@@ -9,28 +9,28 @@ import { SC } from './own_view';
 
 /** Buttons for thumbs; keys do the same. */
 export function startControls(): void {
-  $('campfire').classList.add('sch');
-  if ($('touch').hidden && !matchMedia('(pointer: coarse)').matches) return;
+  pagePart('campfire').classList.add('sch');
+  if (pagePart('touch').hidden && !matchMedia('(pointer: coarse)').matches) return;
   addTo(
     'right',
     html`<button type="button" id="sneakb" aria-label="Красться" aria-pressed="false">🤫</button>
       <button type="button" id="trapb" aria-label="Поставить ловушку" hidden>🍌</button>`,
   );
-  onTap($('sneakb'), () => {
+  onTap(pagePart('sneakb'), () => {
     SC.sneak = !SC.sneak;
   });
-  onTap($('trapb'), scTrap);
+  onTap(pagePart('trapb'), scTrap);
 }
 
 export function tickControls(): void {
-  $('useb').hidden = false;
-  setText($('useb'), '⚽');
+  pagePart('useb').hidden = false;
+  setText(pagePart('useb'), '⚽');
   const sneak = document.getElementById('sneakb');
   if (!sneak) return;
   // Before the start what there is to do stands in their place.
   sneak.hidden = !game.isOn;
   sneak.setAttribute('aria-pressed', String(SC.sneak));
-  $('trapb').hidden = !game.isOn || !schoolLevel(game.state).traps;
+  pagePart('trapb').hidden = !game.isOn || !schoolLevel(game.state).traps;
 }
 
 /** Puts a banana down for whoever runs after the child. */
