@@ -1,4 +1,5 @@
 import { clamp } from '../../common/numbers';
+import { buildMode } from '../core/build_mode';
 import { camera } from '../core/graphics';
 import { pagePart } from '../core/hud';
 import { openedPanel } from '../core/panels';
@@ -8,9 +9,11 @@ const shift = { x: 0, y: 0 };
 /** Shares of the picture a second. */
 const PACE = 1;
 
-/** What the child reads, else the box of a game. */
+/** What the child reads, else the box of a game. Whoever builds aims at blocks, which must not slide away. */
 const shownPanel = () =>
-  openedPanel ?? Array.from(pagePart('side').children).find(box => !(box as HTMLElement).hidden);
+  buildMode
+    ? undefined
+    : (openedPanel ?? Array.from(pagePart('side').children).find(box => !(box as HTMLElement).hidden));
 
 /** The middle of the widest part beside a panel, as a share of the picture from its own middle. */
 export function middleBeside(
