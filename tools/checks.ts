@@ -47,8 +47,7 @@ async function tests(title: string, ...args: string[]): Promise<Result> {
     'vitest',
     'run',
     ...args,
-    '--reporter=dot',
-    '--silent=passed-only',
+    '--reporter=minimal',
     '--reporter=json',
     `--outputFile.json=${report}`,
   );

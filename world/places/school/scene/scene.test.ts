@@ -73,6 +73,7 @@ test('whoever came too late reads so', () => {
 });
 
 test('the nearest thing is offered, and a task that went wrong not for a while', () => {
+  game.state.lks = [];
   expect(schoolTarget()).toBeNull();
   const { x, z } = SCHOOL.lockers[0]!;
   stand(x + 1.6, z);
