@@ -169,6 +169,8 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
       expected.push(pattern);
     },
     async restart(meanwhile) {
+      // Whatever a page asks for meanwhile, such as the next music, fails.
+      expected.push(/WebSocket|net::ERR_/);
       const { port } = new URL(server.url);
       await server.close();
       await meanwhile?.();

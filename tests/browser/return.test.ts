@@ -25,7 +25,6 @@ async function follow({ page, world }: Visit) {
 }
 
 test('friends whose room went down with the server play on alone, and hear it once', async () => {
-  game.expectProblem(/WebSocket/);
   const school = { zone: 'school', room: '?room=NEW&game=school' } as const;
   const anna = await visitWorld(game, { ...school, id: 'anna', name: 'Аня', host: true });
   const boris = await visitWorld(game, { ...school, id: 'boris', name: 'Боря', room: await roomOf(anna) });
@@ -43,7 +42,6 @@ test('friends whose room went down with the server play on alone, and hear it on
 }, 120_000);
 
 test('children of a shared world meet there again', async () => {
-  game.expectProblem(/WebSocket/);
   const visit = (id: string, name: string) =>
     visitWorld(game, {
       id,

@@ -55,7 +55,6 @@ test('two friends meet, build, steal, catch each other and meet again after a re
 }, 300_000);
 
 test('the shared island comes back after the server was gone', async () => {
-  game.expectProblem(/WebSocket connection/);
   const room = '?world=island&dev=0123456789abcdefghij';
   const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, pub: true });
   const boris = await visitWorld(game, { ...BORIS, room, pub: true });
