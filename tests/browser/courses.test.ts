@@ -96,7 +96,8 @@ test('a fall from the tower costs three floors, its lift asks, and the flag pays
   expect(await height()).toBeCloseTo(below + 4, 1);
 
   expect(await goTo(anna, 7)).toBe(7);
-  expect(await goTo(anna, 7, 4.5)).toBe(4);
+  // Outwards: inside, floors below may catch the hero, on some days.
+  expect(await goTo(anna, 7, -4.5)).toBe(4);
   expect(await goTo(anna, 12)).toBe(12);
   await anna.world.evaluate(() => __world.run(0.5));
   expect(await anna.posted('mgWin')).toMatchObject([

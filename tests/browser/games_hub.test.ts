@@ -1,6 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, SOCIABLE, useGame } from './harness';
+import { keepMessages } from './play';
 
 const SLOW = { timeout: 60_000 };
 /** Several worlds run at once. */
@@ -144,13 +145,12 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
   await tablet.click('[data-friend="island"]');
   expect((await players(await worldOf(tablet), 3)).sort()).toEqual(['Лёва', 'Оля (ты)', 'Петя']);
 
+  const messages = await keepMessages(await worldOf(tablet));
   await host.click('.worldframe', { position: { x: 1, y: 1 } });
   await island.evaluate("parent.postMessage({ from: 'world', t: 'exit' }, '*')");
   await host.waitForSelector('.home');
   // The tablet has its pages from there: only the room is closed.
-  await expect
-    .poll(async () => (await worldOf(tablet)).textContent('#msg'), SLOW)
-    .toContain('Можно играть дальше одному');
+  await expect.poll(messages, SLOW).toContainEqual(expect.stringContaining('Можно играть дальше одному'));
   await tablet.reload();
   await tablet.waitForSelector('.home');
 });

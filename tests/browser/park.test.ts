@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, keepMessages, SLOW, savedProfile, worldOf } from './play';
 import { roomOf, visitWorld } from './together';
 
 const game = useGame();
@@ -47,9 +47,10 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   await goTo(world, 90.5, 86);
   await page.keyboard.press('e');
   await world.click('.cm-row:has-text("Кататься одному")');
+  const messages = await keepMessages(world);
   await run(world, 28.1);
-  expect(await world.textContent('#msg')).toContain('Колец: 8 из 8');
-  await world.waitForSelector('#msg:has-text("Американские горки: +3 медали")', SLOW);
+  for (const text of ['Колец: 8 из 8', 'Американские горки: +3 медали'])
+    await expect.poll(messages, SLOW).toContainEqual(expect.stringContaining(text));
 
   await goTo(world, 72, 15.5);
   await page.keyboard.press('e');

@@ -56,3 +56,14 @@ export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
     .toBe(false);
   return world as Frame;
 }
+
+/** Keeps all that the world's message line says from now on: the next message may come soon. Returns how to read it. */
+export async function keepMessages(world: Frame): Promise<() => Promise<string[]>> {
+  await world.evaluate(() => {
+    const told: string[] = [];
+    const line = document.getElementById('msg')!;
+    new MutationObserver(() => told.push(line.textContent!)).observe(line, { childList: true });
+    Object.assign(window, { told });
+  });
+  return () => world.evaluate(() => (window as never as { told: string[] }).told);
+}

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { keepMessages, SLOW, savedProfile, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -76,8 +76,9 @@ test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 18
   await choose(world, 'Трасса: 🏙️ Город огней');
   await world.waitForSelector('.cm-row:has-text("Радужная долина")');
   await choose(world, 'Гонка одному');
+  const messages = await keepMessages(world);
   expect(await world.evaluate(driveToFinish)).toBe(1);
-  expect(await world.textContent('#msg')).toContain('Ты на 1-м месте из 6! Победа!');
+  expect(await messages()).toContainEqual(expect.stringContaining('Ты на 1-м месте из 6! Победа!'));
   await world.evaluate(() => __world.run(5));
   expect(await world.evaluate(() => __world.RACE.cur)).toBeNull();
   await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(503);

@@ -1,26 +1,18 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW } from './play';
+import { keepMessages, SLOW } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
 /** All that the child is told from now on, and how often its page looks for the others. */
 async function follow({ page, world }: Visit) {
-  await world.evaluate(() => {
-    const told: string[] = [];
-    const line = document.getElementById('msg')!;
-    new MutationObserver(() => told.push(line.textContent!)).observe(line, { childList: true });
-    Object.assign(window, { told });
-  });
+  const messages = await keepMessages(world);
   let tries = 0;
   page.on('websocket', () => tries++);
   return {
     tries: () => tries,
-    told: (about: RegExp) =>
-      world
-        .evaluate(() => (window as never as { told: string[] }).told)
-        .then(told => told.filter(text => about.test(text))),
+    told: async (about: RegExp) => (await messages()).filter(text => about.test(text)),
   };
 }
 
