@@ -37,7 +37,8 @@ function openGame(given: Partial<Game> = {}): Game {
 
 export async function startServer(options: GameServerOptions): Promise<GameServer> {
   const game = openGame(options.game);
-  const http = createServer();
+  // Longer than a proxy keeps its connections: else it may send a request on one that is just being closed.
+  const http = createServer({ keepAliveTimeout: 75_000 });
   const sockets = openSockets(http, game);
   const answerApi = openApi(game, sockets);
   http.on('request', (request, response) => {

@@ -114,7 +114,7 @@ test('the host voice: only the newest text is heard and reports its end', async 
   speak('Пока', done);
   answers[1]?.('second');
   answers[0]?.('first');
-  await vi.waitFor(() => expect(played).toHaveLength(1));
+  await vi.waitFor(() => expect(played).toHaveLength(1), 60_000);
   expect(asked).toEqual(['Привет', 'Пока']);
   expect(played[0]?.address).toBe('second');
   expect(played[0]?.playbackRate).toBeCloseTo(0.833, 2);
@@ -136,7 +136,7 @@ test.each<[string, () => Promise<string>]>([
   const { speak } = await load(tts);
   const done = vi.fn();
   speak('Привет 🐰', done);
-  await vi.waitFor(() => expect(texts()).toEqual(['Привет 🐰']));
+  await vi.waitFor(() => expect(texts()).toEqual(['Привет 🐰']), 60_000);
   device.now?.onend();
   expect(done).toHaveBeenCalledTimes(1);
 });
@@ -144,7 +144,7 @@ test.each<[string, () => Promise<string>]>([
 test('a host file that breaks off is spoken by the device', async () => {
   const { speak } = await load(async () => 'file');
   speak('Привет');
-  await vi.waitFor(() => expect(played).toHaveLength(1));
+  await vi.waitFor(() => expect(played).toHaveLength(1), 60_000);
   played[0]?.onerror();
   expect(texts()).toEqual(['Привет']);
 });

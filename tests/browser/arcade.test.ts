@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -16,9 +16,7 @@ declare const __world: World;
 
 const result = (world: Frame) => world.evaluate(() => __world.ARC.result);
 
-test('a child loses at a cabinet, plays on for its last token and wins medals', {
-  timeout: 120_000,
-}, async () => {
+test('a child loses at a cabinet, plays on for its last token and wins medals', async () => {
   const page = await game.open({ profile: { ...PLAYED, parkTok: 0 } });
   await page.click('[data-game="park"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
@@ -36,7 +34,7 @@ test('a child loses at a cabinet, plays on for its last token and wins medals', 
   await expect.poll(tokens).toBe(2);
 
   // It runs into the wall by itself.
-  await expect.poll(() => result(world), SLOW).toMatchObject({ win: false });
+  await expect.poll(() => result(world)).toMatchObject({ win: false });
   await page.keyboard.press('Space');
   await expect.poll(tokens).toBe(1);
   expect(await result(world)).toBeNull();

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -17,7 +17,7 @@ declare const __world: {
   AR: { ph: string; score: number[]; me: Fighter; foe: (Fighter & { bot?: object }) | null };
 };
 
-test('a child trains, beats a bot and is back in the hall', { timeout: 200_000 }, async () => {
+test('a child trains, beats a bot and is back in the hall', async () => {
   const page = await game.open({ size: DESKTOP, profile: { ...PLAYED, carrots: 190 } });
   await page.click('[data-game="arena"]');
   const hall = await worldOf(page, 'train');
@@ -27,7 +27,7 @@ test('a child trains, beats a bot and is back in the hall', { timeout: 200_000 }
   });
   await page.keyboard.press('e');
   await hall.click('.cm-row:has-text("+1 уровень — 50")');
-  await hall.waitForSelector('.cm-row:has-text("Уровень 1 из 1000 · у тебя 🏅 140 и ⭐ 0 очков")', SLOW);
+  await hall.waitForSelector('.cm-row:has-text("Уровень 1 из 1000 · у тебя 🏅 140 и ⭐ 0 очков")');
   await hall.waitForSelector('#msg:has-text("Сила: теперь у тебя белые повязки!")');
   await hall.click('.cm-x');
   await hall.evaluate(() => {
@@ -70,7 +70,7 @@ async function goOn(visits: readonly Visit[]): Promise<void> {
 /** Both worlds go on until both are in that phase. */
 async function both(visits: readonly Visit[], phase: string): Promise<void> {
   const phases = () => Promise.all(visits.map(({ world }) => world.evaluate(() => __world.AR.ph)));
-  await expect.poll(() => goOn(visits).then(phases), { ...SLOW, interval: 5 }).toEqual([phase, phase]);
+  await expect.poll(() => goOn(visits).then(phases), { interval: 5 }).toEqual([phase, phase]);
 }
 
 /** What the other page says is heard only after `listen`. */
@@ -97,7 +97,7 @@ const strike = () => {
   run(0.3);
 };
 
-test('two children come to the same score, also when both fall at once', { timeout: 200_000 }, async () => {
+test('two children come to the same score, also when both fall at once', async () => {
   const zone = 'arena';
   const room = '?room=NEW&game=arena';
   const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, match: 2, zone });
@@ -117,11 +117,11 @@ test('two children come to the same score, also when both fall at once', { timeo
     __world.AR.me.hp = 0.1;
   });
   const healthOfBoris = () => anna.world.evaluate(() => __world.AR.foe!.hp);
-  await expect.poll(() => goOn(visits).then(healthOfBoris), SLOW).toBe(0);
+  await expect.poll(() => goOn(visits).then(healthOfBoris)).toBe(0);
   await anna.world.evaluate(() => {
     while (__world.AR.ph === 'fight') __world.run(0.1);
   });
-  await expect.poll(scores, SLOW).toEqual([
+  await expect.poll(scores).toEqual([
     [1, 0],
     [0, 1],
   ]);
@@ -129,7 +129,7 @@ test('two children come to the same score, also when both fall at once', { timeo
   await both(visits, 'fight');
   for (const step of [closeEars, strike, () => __world.listen()])
     for (const { world } of visits) await world.evaluate(step);
-  await expect.poll(scores, SLOW).toEqual([
+  await expect.poll(scores).toEqual([
     [2, 1],
     [1, 2],
   ]);

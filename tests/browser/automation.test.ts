@@ -167,7 +167,7 @@ const USES: readonly (readonly [zone: ZoneId, use: string, outcome: unknown])[] 
 /** The trail's day lasts 310 seconds; this is a morning. */
 const MORNING = new Date(310_000 * 5_600_000);
 
-test('each place can be played by its named members', { timeout: 240_000 }, async () => {
+test('each place can be played by its named members', async () => {
   const page = await game.open({ profile: PLAYED, time: MORNING });
   await page.waitForFunction(() => window.__LVT);
   for (const [zone, use, outcome] of USES) {

@@ -7,6 +7,8 @@ import { buildPages } from '../../tools/build';
 declare module 'vitest' {
   interface ProvidedContext {
     site: string;
+    /** Milliseconds, for one sign in a page. */
+    longestWait: number;
   }
 }
 

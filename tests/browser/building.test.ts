@@ -5,12 +5,10 @@ import { PLAYED, useGame } from './harness';
 const game = useGame();
 
 const SMALL = { width: 844, height: 390 };
-const SLOW = { timeout: 60_000 };
-
 async function enter(page: Page): Promise<Frame> {
   await page.click('[data-game="island"]');
   const frame = await (await page.waitForSelector('.worldframe')).contentFrame();
-  await frame!.waitForFunction(() => window.__world?.['paused'] === false, null, SLOW);
+  await frame!.waitForFunction(() => window.__world?.['paused'] === false);
   return frame!;
 }
 
@@ -60,7 +58,7 @@ test('a child hangs a door by thumb, finds it on the next visit and walks throug
       return P.pos.z;
     })(__world)`);
   expect(await walkOn()).toBeGreaterThan(z + 0.5);
-  await world.waitForSelector('#acthint:has-text("Открыть дверь")', SLOW);
+  await world.waitForSelector('#acthint:has-text("Открыть дверь")');
   await press('#actb');
   expect(await walkOn()).toBeLessThan(z - 0.5);
 });

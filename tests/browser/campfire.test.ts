@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW, worldOf } from './play';
+import { worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -33,7 +33,7 @@ async function sees({ world }: Visit, state: object, ...others: Visit[]): Promis
         __world.run(0.1);
         return __world.CAMP.s;
       });
-    }, SLOW)
+    })
     .toMatchObject(state);
 }
 
@@ -73,18 +73,16 @@ const endPhase = ({ world }: Visit) =>
 async function reload({ page, ...visit }: Visit): Promise<Visit> {
   const before = await visit.world.evaluateHandle(() => document);
   await page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
-  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
+  await expect.poll(() => before.evaluate(() => true).catch(() => false)).toBe(false);
   return { ...visit, page, world: await worldOf(page, 'camp') };
 }
 
-test('two children guard the fire for two nights, and both reload the page between them', {
-  timeout: 120_000,
-}, async () => {
+test('two children guard the fire for two nights, and both reload the page between them', async () => {
   const zone = 'camp';
   const room = '?room=NEW&game=camp';
   let anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
   let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
   expect(await boris.world.locator('.cl-lvls button:enabled').count()).toBe(0);
   await anna.world.locator('#guidep .big').click();

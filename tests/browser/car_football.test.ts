@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PHONE, PLAYED, SOCIABLE, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 /** Milliseconds that the server's clock is ahead: nobody waits here for a team to gather. */
 let later = 0;
@@ -24,7 +24,7 @@ const run = (world: Frame, seconds: number) => world.evaluate(time => __world.ru
 const state = (world: Frame) => world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as World['CB']);
 const button = (world: Frame, name: string) => world.getByRole('button', { name });
 
-test('a child chooses a car, wins a match and is paid', { timeout: 120_000 }, async () => {
+test('a child chooses a car, wins a match and is paid', async () => {
   const page = await game.open({ profile: PLAYED });
   await page.click('[data-game="carball"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
@@ -51,19 +51,19 @@ test('a child chooses a car, wins a match and is paid', { timeout: 120_000 }, as
     __world.CB.clock = 0;
     __world.run(3);
   });
-  await world.waitForSelector('#cbpanel:has-text("Победа!")', SLOW);
+  await world.waitForSelector('#cbpanel:has-text("Победа!")');
   expect(await world.textContent('.cb-score')).toBe('1 : 0');
-  await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(120 + 30 + 3);
+  await expect.poll(async () => (await savedProfile(page)).carrots).toBe(120 + 30 + 3);
 });
 
-test('a thumb drives, boosts and rolls over to the jump', { timeout: 120_000 }, async () => {
+test('a thumb drives, boosts and rolls over to the jump', async () => {
   const page = await game.open({
     profile: PLAYED,
     size: PHONE,
     touch: true,
     path: 'world.html?zone=carball',
   });
-  await expect.poll(() => page.evaluate('window.__world?.paused'), SLOW).toBe(false);
+  await expect.poll(() => page.evaluate('window.__world?.paused')).toBe(false);
   const world = page.mainFrame();
   await world.evaluate(() => document.getElementById('rotate')?.remove());
   await button(world, 'Школа вождения').click();
@@ -85,9 +85,7 @@ test('a thumb drives, boosts and rolls over to the jump', { timeout: 120_000 }, 
   expect([landed.y, landed.boost > 60]).toEqual([2, true]);
 });
 
-test('two children find each other online, play one match and see the same ball', {
-  timeout: 180_000,
-}, async () => {
+test('two children find each other online, play one match and see the same ball', async () => {
   const names = ['Аня', 'Боря'];
   const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
   for (const page of pages) {
@@ -96,12 +94,12 @@ test('two children find each other online, play one match and see the same ball'
   }
   for (const page of pages) {
     const island = await worldOf(page, 'island');
-    await island.waitForSelector('#qbox:has-text("2 из 4")', SLOW);
+    await island.waitForSelector('#qbox:has-text("2 из 4")');
   }
   later = 20_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'carball')));
   for (const world of worlds) await button(world, 'Готов!').click();
-  for (const world of worlds) await expect.poll(async () => (await state(world)).ph, SLOW).toBe('play');
+  for (const world of worlds) await expect.poll(async () => (await state(world)).ph).toBe('play');
 
   const isHost = await Promise.all(worlds.map(async world => (await state(world)).net.host));
   expect(isHost.filter(Boolean)).toHaveLength(1);
@@ -115,7 +113,7 @@ test('two children find each other online, play one match and see the same ball'
     return at;
   });
   await guest.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
-  await expect.poll(async () => (await state(host)).ball.last, SLOW).toBe(guestAt);
+  await expect.poll(async () => (await state(host)).ball.last).toBe(guestAt);
   const [seen, shown] = await Promise.all([state(host), state(guest)]);
   expect(Math.hypot(seen.ball.x - shown.ball.x, seen.ball.z - shown.ball.z)).toBeLessThan(8);
 
@@ -125,6 +123,6 @@ test('two children find each other online, play one match and see the same ball'
   }, guestAt);
   for (const [i, page] of pages.entries()) {
     const medals = isHost[i] ? 5 : 30;
-    await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(120 + medals);
+    await expect.poll(async () => (await savedProfile(page)).carrots).toBe(120 + medals);
   }
 });

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 import { roomOf, visitWorld } from './together';
 
 const game = useGame();
@@ -29,7 +29,7 @@ const useAt = (world: Frame, x: number, z: number) =>
   );
 const run = (world: Frame, seconds: number) => world.evaluate(s => __world.run(s), seconds);
 
-test('a child trains on the treadmill and plays a chase with bots', { timeout: 120_000 }, async () => {
+test('a child trains on the treadmill and plays a chase with bots', async () => {
   const page = await game.open({ profile: { ...PLAYED, carrots: 350 }, size: DESKTOP });
   await page.click('[data-game="chase"]');
   await page.click('[data-mode="solo"]');
@@ -38,7 +38,7 @@ test('a child trains on the treadmill and plays a chase with bots', { timeout: 1
   const upgrade = room.locator('.cm-row').nth(1);
   expect(await upgrade.textContent()).toContain('Улучшить до 1 — 300 🏅');
   await upgrade.click();
-  await expect.poll(() => upgrade.textContent(), SLOW).toContain('Нужно ещё 350 медалей');
+  await expect.poll(() => upgrade.textContent()).toContain('Нужно ещё 350 медалей');
   expect(await savedProfile(page)).toMatchObject({ carrots: 50, csk: { run: 1 } });
   await run(room, 1);
   expect(await room.evaluate(() => [__world.PREP.runOn, __world.P.pos.x])).toEqual([true, 9]);
@@ -56,7 +56,7 @@ test('a child trains on the treadmill and plays a chase with bots', { timeout: 1
   expect(await field.locator('#campover li').first().textContent()).toContain('победитель');
 });
 
-test('a guest builds the arena of the host and sees the same bots', { timeout: 120_000 }, async () => {
+test('a guest builds the arena of the host and sees the same bots', async () => {
   const zone = 'chase';
   const anna = await visitWorld(game, {
     id: 'anna',
@@ -76,9 +76,9 @@ test('a guest builds the arena of the host and sees the same bots', { timeout: 1
       .catch(() => undefined);
     return arena();
   };
-  await expect.poll(meet, SLOW).toBe('2');
+  await expect.poll(meet).toBe('2');
   const world = await worldOf(boris.page, zone);
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toContain('Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toContain('Боря');
 
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
@@ -89,5 +89,5 @@ test('a guest builds the arena of the host and sees the same bots', { timeout: 1
     const { phase, realN, bots } = await world.evaluate(() => __world.MG.s);
     return { phase, realN, bots: bots.length };
   };
-  await expect.poll(seen, SLOW).toEqual({ phase: 'play', realN: 2, bots: 10 });
+  await expect.poll(seen).toEqual({ phase: 'play', realN: 2, bots: 10 });
 });

@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, SOCIABLE, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 let ahead = 0;
 const game = useGame({ now: () => Date.now() + ahead });
@@ -38,14 +38,12 @@ function dance(wrongFrom: number): void {
   }
 }
 
-test('a child alone survives the dance floor, goes on to the next one and falls there', {
-  timeout: 120_000,
-}, async () => {
+test('a child alone survives the dance floor, goes on to the next one and falls there', async () => {
   const page = await game.open({ profile: PLAYED });
   const world = await open(page);
   await world.evaluate(dance, 99);
   expect(await world.locator('#campover').textContent()).toContain('открыта концепция «Конфетная страна»');
-  await expect.poll(async () => (await savedProfile(page)).color, SLOW).toEqual({ a: 2, r: 1 });
+  await expect.poll(async () => (await savedProfile(page)).color).toEqual({ a: 2, r: 1 });
   // The device has turned out to be slow.
   await world.evaluate(() => {
     __world.W.fog[1] = 70;
@@ -56,17 +54,15 @@ test('a child alone survives the dance floor, goes on to the next one and falls 
   expect(await world.evaluate(() => __world.scene.fog.far)).toBe(70);
 });
 
-test('two children meet in the shared hall and play in a room of their own', {
-  timeout: 120_000,
-}, async () => {
+test('two children meet in the shared hall and play in a room of their own', async () => {
   const names = ['Аня', 'Боря'];
   const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
   for (const page of pages) {
     const hall = await open(page);
     await hall.getByText('🎮 Играть').click();
-    await expect.poll(() => hall.locator('#camplobby').isVisible(), SLOW).toBe(false);
+    await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
   }
-  await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent(), SLOW).toBe('Аня · Боря');
+  await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent()).toBe('Аня · Боря');
   ahead += 11_000;
   for (const page of pages)
     await expect
@@ -74,6 +70,6 @@ test('two children meet in the shared hall and play in a room of their own', {
         const world = page.frames().find(frame => frame.url().includes('zone=color'));
         const state = await world?.evaluate(() => __world.MG.s).catch(() => undefined);
         return state?.phase === 'play' && Object.keys(state.score).length;
-      }, SLOW)
+      })
       .toBe(30);
 });

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -38,7 +37,7 @@ async function answer({ page, world }: Visit, ok: boolean): Promise<void> {
     const frame = document.querySelector('iframe')!.contentWindow!;
     frame.postMessage({ from: 'game', t: 'answer', ok: right }, '*');
   }, ok);
-  await expect.poll(() => world.evaluate('__world.paused'), SLOW).toBe(false);
+  await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
 }
 
 const start = ({ world }: Visit) => world.evaluate('__world.lobbyStart(); __world.run(3.2)');
@@ -65,7 +64,7 @@ test('the safety line of the rope park holds for one fall, and the zip line ends
   const course = await courseOf(anna);
   expect(course).toMatch(/^rope2:/);
   const both = () => Promise.all([anna, boris].map(courseOf));
-  await expect.poll(both, SLOW).toEqual([course, course]);
+  await expect.poll(both).toEqual([course, course]);
 
   expect(await goTo(anna, 12)).toBe(12);
   await anna.world.evaluate('__world.act(); __world.run(3.5)');

@@ -191,9 +191,7 @@ async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
   return faults;
 }
 
-test('no panel covers another or runs out of the screen, and the main buttons are in sight', {
-  timeout: 300_000,
-}, async () => {
+test('no panel covers another or runs out of the screen, and the main buttons are in sight', async () => {
   // Each page takes every second place.
   const places = PLACES.filter(([zone]) => (process.env['PLACE'] ?? zone) === zone);
   const halves = [0, 1].map(half => places.filter((_, i) => i % 2 === half)).filter(half => half.length > 0);

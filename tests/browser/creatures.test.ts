@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW } from './play';
 
 const game = useGame();
 
@@ -17,9 +16,9 @@ const models = '[...window.__world.PET3D.live].map(({ userData }) => userData.de
 test('the talkers and the owl of the island come to life by the real files', async () => {
   const page = await visitIsland(1);
   await expect
-    .poll(() => page.evaluate(models), SLOW)
+    .poll(() => page.evaluate(models))
     .toEqual(expect.arrayContaining(['B_Wizard', 'B_Chicken', 'G_Frog', 'F_Pigeon']));
-}, 100_000);
+});
 
 test('simple graphics never ask for the models', async () => {
   const page = await visitIsland(0);

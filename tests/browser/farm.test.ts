@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 import { visitWorld } from './together';
 
 const game = useGame();
@@ -17,13 +17,13 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
   const world = await worldOf(page, 'farm');
   const walkTo = async (x: number, z: number, offer: string) => {
     await world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(0.2); })(window.__world)`);
-    await world.waitForSelector(`#acthint:has-text("${offer}")`, SLOW);
+    await world.waitForSelector(`#acthint:has-text("${offer}")`);
   };
   const choose = (row: string) => world.click(`.cm-row:has-text("${row}")`);
 
   await walkTo(11, 15, 'Вылупить питомца');
   await page.keyboard.press('e');
-  await world.waitForSelector('#msg:has-text("Кит — Мифический! +")', SLOW);
+  await world.waitForSelector('#msg:has-text("Кит — Мифический! +")');
   await walkTo(11, 15, '1 в сумке');
   await page.keyboard.press('e');
   await walkTo(11, 15, 'можно ускорить');
@@ -47,13 +47,13 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
   await world.evaluate('window.__world.run(19)');
   await page.keyboard.down('w');
   await world.evaluate('window.__world.run(0.2)');
-  await world.waitForSelector('#acthint:has-text("Бежать по ленте")', SLOW);
+  await world.waitForSelector('#acthint:has-text("Бежать по ленте")');
   await page.keyboard.up('w');
 
   await expect
-    .poll(async () => (await savedProfile(page)).farm, SLOW)
+    .poll(async () => (await savedProfile(page)).farm)
     .toMatchObject({ spd: 1, pads: [0, null, 1], seen: ['cow', 'whale'], evWin: 7 });
-}, 200_000);
+});
 
 test('a pet has the same portrait, whoever is photographed with it', async () => {
   const cow = "{ t: 'cow', r: 4, lv: 1 }";
@@ -72,8 +72,8 @@ test('a pet has the same portrait, whoever is photographed with it', async () =>
       FARM.s.pets = [${pets}];
       eggPetsMenu(0);
     })(window.__world)`);
-    return world.locator('img[data-pet="cow"][src^="data:image/png"]').getAttribute('src', SLOW);
+    return world.locator('img[data-pet="cow"][src^="data:image/png"]').getAttribute('src');
   });
   const [alone, together] = await Promise.all(portraits);
   expect(together === alone).toBe(true);
-}, 100_000);
+});

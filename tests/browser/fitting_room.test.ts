@@ -51,7 +51,7 @@ test('the fitting room shows the look its page sends, and takes none from elsewh
   await page.evaluate(message => {
     document.querySelector<HTMLIFrameElement>('#room')!.contentWindow!.postMessage(message, '*');
   }, inRed);
-  await expect.poll(() => redness(page), { timeout: 15000 }).toBeGreaterThan(0.02);
+  await expect.poll(() => redness(page)).toBeGreaterThan(0.02);
 });
 
 test('a room whose heroes do not load says so', async () => {

@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, SOCIABLE, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -26,14 +26,14 @@ test('a child buys a bed, sets it up and finds it on the next visit', async () =
   // The whole menu goes by keys too.
   await page.keyboard.press('Enter');
   await choose('Кровать');
-  await world.waitForSelector('.cm-row:has-text("Кровать ×1")', SLOW);
+  await world.waitForSelector('.cm-row:has-text("Кровать ×1")');
   // The second half of a double tap neither buys nor chooses.
   await world.locator('.cm-row', { hasText: 'Коврик' }).dblclick();
-  await world.waitForSelector('.cm-row:has-text("Коврик ×1")', SLOW);
+  await world.waitForSelector('.cm-row:has-text("Коврик ×1")');
   await choose('Кровать ×1');
   await world.waitForSelector('#campmenu', { state: 'hidden' });
   await page.mouse.click(DESKTOP.width * 0.4, DESKTOP.height * 0.6);
-  await world.waitForSelector('#msg:has-text("Это была последняя: Кровать")', SLOW);
+  await world.waitForSelector('#msg:has-text("Это была последняя: Кровать")');
   const built = await pieces(world);
   expect(built).toEqual([[expect.any(String), expect.stringMatching(/^fubedr\d$/), true]]);
   await expect.poll(async () => (await savedProfile(page)).furnStock).toEqual({ bed: 0, rug: 1 });
@@ -63,7 +63,7 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
   const anna = await open('Аня', { throne: 1 });
   await anna.click('[data-play="island"]');
   const host = await worldOf(anna, 'island');
-  await host.waitForSelector('#online:has-text("🔑")', SLOW);
+  await host.waitForSelector('#online:has-text("🔑")');
   const code = (await host.textContent('#online'))!.replace('🔑', '').trim();
   const boris = await open('Боря', { sofa: 1 });
   await boris.fill('[name="code"]', code);
@@ -71,9 +71,9 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
   const guest = await worldOf(boris, 'island');
 
   await host.evaluate(`__world.applyEdit('70,20,60', 'futhroner0')`);
-  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('futhroner0');
+  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`)).toBe('futhroner0');
   await guest.evaluate(`__world.applyEdit('70,20,60', null)`);
-  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('futhroner0');
+  await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`)).toBe('futhroner0');
 
   await boris.keyboard.press('b');
   await guest.click('.furnb');
@@ -82,18 +82,18 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
   await choose('Диван ×1');
   const spot = [DESKTOP.width * 0.4, DESKTOP.height * 0.6] as const;
   await boris.mouse.click(...spot);
-  await expect.poll(() => stock(boris), SLOW).toEqual({ sofa: 0 });
+  await expect.poll(() => stock(boris)).toEqual({ sofa: 0 });
   await expect
-    .poll(async () => Object.values((await savedProfile(anna)).worldEdits.island), SLOW)
+    .poll(async () => Object.values((await savedProfile(anna)).worldEdits.island))
     .toContainEqual(expect.stringMatching(/^fusofar\d$/));
   await boris.mouse.click(...spot, { button: 'right' });
-  await expect.poll(() => stock(boris), SLOW).toEqual({ sofa: 1 });
+  await expect.poll(() => stock(boris)).toEqual({ sofa: 1 });
 
   await anna.close();
-  await guest.waitForSelector('#msg:has-text("Аня вышел")', SLOW);
+  await guest.waitForSelector('#msg:has-text("Аня вышел")');
   await boris.mouse.click(...spot);
-  await expect.poll(() => pieces(guest), SLOW).toHaveLength(2);
+  await expect.poll(() => pieces(guest)).toHaveLength(2);
   await guest.click('#exitb');
   await boris.waitForSelector('.worldframe', { state: 'detached' });
   expect(await stock(boris)).toEqual({ sofa: 1 });
-}, 300_000);
+});

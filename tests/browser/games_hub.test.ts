@@ -3,28 +3,25 @@ import { expect, test } from 'vitest';
 import { DESKTOP, SOCIABLE, useGame } from './harness';
 import { keepMessages } from './play';
 
-const SLOW = { timeout: 60_000 };
-/** Several worlds run at once. */
-const LONG = { timeout: 180_000 };
 const simple = () => localStorage.setItem('lorvi-gfx', '0');
 
 async function worldOf(page: Page, zone = 'island'): Promise<Frame> {
   await page.waitForSelector('.worldframe');
   const find = () => page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
-  await expect.poll(find, SLOW).toBeTruthy();
+  await expect.poll(find).toBeTruthy();
   return find()!;
 }
 
 /** The players that a child's world names, once it names so many. */
 async function players(world: Frame, count: number): Promise<string[]> {
-  await world.waitForSelector('#online:not([hidden])', SLOW);
+  await world.waitForSelector('#online:not([hidden])');
   const read = async () => {
     if (await world.isHidden('#onlinep')) await world.click('#online');
     const text = (await world.textContent('#onlinep')) ?? '';
     await world.click('#online');
     return Array.from(text.matchAll(/🧒 ([^🧒]+)/gu), ([, name]) => name!.trim());
   };
-  await expect.poll(async () => (await read()).length, SLOW).toBe(count);
+  await expect.poll(async () => (await read()).length).toBe(count);
   return read();
 }
 
@@ -36,13 +33,13 @@ const openHub = async (profile: object) => {
   return page;
 };
 
-test('a friend enters by a code, and the room stays with its host from zone to zone', LONG, async () => {
+test('a friend enters by a code, and the room stays with its host from zone to zone', async () => {
   const built = { island: { '1,20,1': 'stone' as const } };
   const host = await openHub({ worldEdits: built, islandV2: true });
   await host.click('[data-play="island"]');
   const code = /[А-Я]+-\d+/;
   const island = await worldOf(host);
-  await island.waitForSelector('#online:has-text("-")', SLOW);
+  await island.waitForSelector('#online:has-text("-")');
   const room = code.exec((await island.textContent('#online'))!)![0];
 
   const guest = await openHub({ name: 'Лёва' });
@@ -57,15 +54,15 @@ test('a friend enters by a code, and the room stays with its host from zone to z
   await enter(` ${room.toLowerCase().replace('-', '   ')} `);
   const visit = await worldOf(guest);
   expect(await players(visit, 2)).toEqual(['Лёва (ты)', 'Маша']);
-  await expect.poll(() => visit.evaluate("__world.solid.get('1,20,1')"), SLOW).toBe('stone');
+  await expect.poll(() => visit.evaluate("__world.solid.get('1,20,1')")).toBe('stone');
 
   await island.evaluate("parent.postMessage({ from: 'world', t: 'zone', zone: 'gym' }, '*')");
   const gym = await worldOf(host, 'gym');
-  await gym.waitForSelector(`#online:has-text("${room}")`, SLOW);
+  await gym.waitForSelector(`#online:has-text("${room}")`);
   expect(await players(gym, 2)).toContain('Лёва');
 });
 
-test('the shared island opens from its card', LONG, async () => {
+test('the shared island opens from its card', async () => {
   const [one, two] = await Promise.all(
     ['Таня', 'Оля'].map(async name => {
       const page = await game.open({ profile: { ...SOCIABLE, name }, before: simple });
@@ -77,7 +74,7 @@ test('the shared island opens from its card', LONG, async () => {
   expect(await players(two!, 2)).toContain('Таня');
 });
 
-test('without the shared island a child has the own one, with its buildings', LONG, async () => {
+test('without the shared island a child has the own one, with its buildings', async () => {
   game.expectProblem(/WebSocket/);
   const page = await game.open({
     profile: { ...SOCIABLE, islandV2: true, worldEdits: { island: { '56,30,56': 'brick' } } },
@@ -102,19 +99,18 @@ test('without the shared island a child has the own one, with its buildings', LO
   });
   await page.click('[data-game="island"]');
   await expect
-    .poll(async () => (await worldOf(page)).evaluate('notices').catch(() => []), SLOW)
+    .poll(async () => (await worldOf(page)).evaluate('notices').catch(() => []))
     .toContain('Нет связи с общим островом — играем одни. Строить можно где угодно!');
   await expect
-    .poll(
-      async () => (await worldOf(page)).evaluate(`window.__world?.solid.get('56,30,56')`).catch(() => null),
-      SLOW,
+    .poll(async () =>
+      (await worldOf(page)).evaluate(`window.__world?.solid.get('56,30,56')`).catch(() => null),
     )
     .toBe('brick');
 });
 
 const desktop = useGame({ host: true });
 
-test('at home a friend finds the game nearby, and a tablet opens it by its address', LONG, async () => {
+test('at home a friend finds the game nearby, and a tablet opens it by its address', async () => {
   // The game at home, and its server as a tablet names it.
   desktop.expectProblem(/^other origin: (ws|http):\/\/([\d.]+:478\d\d|127\.0\.0\.1:\d+\/api)\//);
   const open = async (name: string) => {
@@ -132,7 +128,7 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
   const host = await open('Петя');
   await host.click('[data-play="island"]');
   const island = await worldOf(host);
-  await island.waitForSelector('#online:has-text("478")', SLOW);
+  await island.waitForSelector('#online:has-text("478")');
 
   const friend = await open('Лёва');
   await friend.click('.nearby :text("«Петя»")');
@@ -150,7 +146,7 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
   await island.evaluate("parent.postMessage({ from: 'world', t: 'exit' }, '*')");
   await host.waitForSelector('.home');
   // The tablet has its pages from there: only the room is closed.
-  await expect.poll(messages, SLOW).toContainEqual(expect.stringContaining('Можно играть дальше одному'));
+  await expect.poll(messages).toContainEqual(expect.stringContaining('Можно играть дальше одному'));
   await tablet.reload();
   await tablet.waitForSelector('.home');
 });

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW, worldOf } from './play';
+import { worldOf } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -49,9 +49,7 @@ function jumpTo(lastRow: number): number {
 const isGlass = (visit: Visit, x: number, z: number) =>
   visit.world.evaluate(([a, b]) => __world.solid.hasAt(a, 8, b), [x, z] as const);
 
-test('two children cross the bridge; one reloads on the way, and at last the host leaves', {
-  timeout: 120_000,
-}, async () => {
+test('two children cross the bridge; one reloads on the way, and at last the host leaves', async () => {
   const zone = 'bridge';
   const anna = await visitWorld(game, {
     id: 'anna',
@@ -61,7 +59,7 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
     zone,
   });
   let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
@@ -82,7 +80,7 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
 
   const before = await boris.world.evaluateHandle(() => document);
   await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
-  await expect.poll(() => before.evaluate(() => true).catch(() => false), SLOW).toBe(false);
+  await expect.poll(() => before.evaluate(() => true).catch(() => false)).toBe(false);
   boris = { ...boris, world: await worldOf(boris.page, zone) };
   await sees(boris, { phase: 'play', score: { boris: { falls: 1 } } }, anna);
   expect(await isGlass(boris, x, 8)).toBe(false);
@@ -122,13 +120,13 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
     await anna.world.evaluate(() => __world.run(0.1));
     return boris.world.evaluate(() => __world.MG.s);
   };
-  await expect.poll(heard, SLOW).toMatchObject({ phase: 'play', round: 3 });
+  await expect.poll(heard).toMatchObject({ phase: 'play', round: 3 });
   await boris.world.evaluate(() => __world.run(0.1));
   await cross(boris);
   await sees(anna, { score: { boris: { done: true } } }, boris);
 
   await anna.page.close();
-  await expect.poll(() => boris.world.locator('#msg').textContent(), SLOW).toBe('Аня вышел из игры.');
+  await expect.poll(() => boris.world.locator('#msg').textContent()).toBe('Аня вышел из игры.');
   await boris.world.locator('#exitb').click();
   expect(await boris.posted('exit')).toHaveLength(1);
 });

@@ -113,7 +113,10 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
 
   function watch(context: BrowserContext): void {
     const own = new URL(server.url).host;
-    context.on('weberror', error => problems.push(`error: ${error.error().stack}`));
+    context.on('weberror', thrown => {
+      const { message, stack } = thrown.error();
+      problems.push(`error: ${message} ${stack} ${thrown.page()?.url()}`);
+    });
     context.on('console', message => {
       if (message.type() === 'error') problems.push(`console: ${message.text()} ${message.location().url}`);
     });
@@ -147,6 +150,7 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
         reducedMotion: motion ? 'no-preference' : 'reduce',
       });
       contexts.push(context);
+      context.setDefaultTimeout(inject('longestWait'));
       watch(context);
       if (!painted) await context.addInitScript(LEAVE_UNPAINTED);
       if (time) await context.clock.install({ time });

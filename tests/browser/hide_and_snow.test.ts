@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -74,7 +73,7 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
     zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   await anna.world.evaluate(() => {
     __world.lobbyStart();
     __world.run(3.2);
@@ -92,14 +91,14 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
       );
       return signs.map(({ visible }) => visible);
     }, id);
-  await expect.poll(names, SLOW).toEqual([false]);
+  await expect.poll(names).toEqual([false]);
   await hider.world.evaluate(() => {
     __world.act();
     __world.run(0.1);
   });
   const isShown = ({ world }: Visit) => world.evaluate(() => __world.hero.g.visible);
   const pretends = () => seeker.world.evaluate(who => __world.NET.peers.get(who)?.prop, id);
-  await expect.poll(pretends, SLOW).toBe('chair');
+  await expect.poll(pretends).toBe('chair');
   expect(await isShown(hider)).toBe(false);
 
   await anna.world.evaluate(() => __world.run(25));
@@ -119,7 +118,7 @@ test('two children throw snowballs at each other', async () => {
     zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
   await sees(boris, { phase: 'ready', teams: { a: 'red', b: 'blue' } }, anna);
@@ -145,7 +144,7 @@ test('two children throw snowballs at each other', async () => {
     await anna.world.evaluate(() => __world.run(0.1));
     return anna.world.evaluate(() => __world.MG.s);
   };
-  await expect.poll(thrown, SLOW).toMatchObject({ score: { b: { hits: expect.toSatisfy(n => n > 0) } } });
+  await expect.poll(thrown).toMatchObject({ score: { b: { hits: expect.toSatisfy(n => n > 0) } } });
   expect(await boris.world.evaluate(() => __world.SB.ammo)).toBeLessThan(5);
 
   await anna.world.evaluate(() => {

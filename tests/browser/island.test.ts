@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
 import { MEDALS, qDiff } from '../../common/question_difficulty';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -15,7 +15,7 @@ const step = (world: Frame, change: string, seconds = 0.3) =>
 
 /** Answers the question over the world as a child would, right at the first try. Returns the medals paid. */
 async function answer(page: Page): Promise<number> {
-  await page.waitForSelector('.wq:not([hidden]) .qcard', SLOW);
+  await page.waitForSelector('.wq:not([hidden]) .qcard');
   const question = await askedQuestion(page);
   await answerRight(page, question);
   await page.waitForSelector('.wq', { state: 'hidden' });
@@ -45,8 +45,8 @@ test('a child visits the island, brings a creature home and returns with medals'
   let medals = Number(await page.textContent('#carrotN'));
   await page.click('[data-game="island"]');
   const island = await worldOf(page, 'island');
-  const see = (text: string, world = island) => world.waitForSelector(`#msg:has-text("${text}")`, SLOW);
-  const hint = (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
+  const see = (text: string, world = island) => world.waitForSelector(`#msg:has-text("${text}")`);
+  const hint = (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`);
 
   await step(island, 'P.pos.copy(crystals[0].mesh.position); P.pos.y -= 0.9');
   medals += await answer(page);
@@ -82,4 +82,4 @@ test('a child visits the island, brings a creature home and returns with medals'
   const saved = await savedProfile(page);
   expect(saved.pets).toHaveLength(1);
   expect(saved.world).toMatchObject({ chests: { gym: true }, got: expect.arrayContaining(['island-0']) });
-}, 400_000);
+});

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, SOCIABLE, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 /** The server's clock is moved on: a team gathers for twenty seconds. */
 let waited = 0;
@@ -29,9 +29,7 @@ const match = (world: Frame) =>
     return { ph, names: fs.map(({ name }) => name), hits: me?.hits, score };
   });
 
-test('a child chooses a gun, fights with bots, gets its coins and fights again', {
-  timeout: 120_000,
-}, async () => {
+test('a child chooses a gun, fights with bots, gets its coins and fights again', async () => {
   const page = await game.open({ profile: PLAYED });
   await page.click('[data-game="laser"]');
   await page.click('[data-wt="pistol"]');
@@ -74,12 +72,12 @@ test('a child chooses a gun, fights with bots, gets its coins and fights again',
     __world.run(0.1);
   });
   expect(await world.textContent('#ltpn')).toContain('Твои попадания: 3');
-  await expect.poll(async () => (await savedProfile(page)).laser?.h, SLOW).toBe(3);
+  await expect.poll(async () => (await savedProfile(page)).laser?.h).toBe(3);
   await world.click('.lt-again');
   expect(await match(world)).toMatchObject({ ph: 'count', score: [0, 0], hits: 0 });
 });
 
-test('two children are brought together, and one decides', { timeout: 240_000 }, async () => {
+test('two children are brought together, and one decides', async () => {
   const meet = async (name: string) => {
     const page = await game.open({
       profile: { ...SOCIABLE, name },
@@ -92,15 +90,13 @@ test('two children are brought together, and one decides', { timeout: 240_000 },
   const pages = [await meet('Аня'), await meet('Боря')];
   for (const page of pages) {
     const island = await worldOf(page, 'island');
-    await island.waitForSelector('#qbox:not([hidden])', SLOW);
+    await island.waitForSelector('#qbox:not([hidden])');
   }
   waited += 25_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
   const names = ['Аня', 'Боря', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
   for (const world of worlds)
-    await expect
-      .poll(() => match(world), SLOW)
-      .toMatchObject({ ph: 'play', names: expect.arrayContaining(names) });
+    await expect.poll(() => match(world)).toMatchObject({ ph: 'play', names: expect.arrayContaining(names) });
 
   // Both see the same match: its score comes from one of them.
   const scores = async () => (await Promise.all(worlds.map(match))).map(({ score }) => score.join(':'));
@@ -108,6 +104,6 @@ test('two children are brought together, and one decides', { timeout: 240_000 },
     .poll(async () => {
       const [one, other] = await scores();
       return one !== '0:0' && one === other;
-    }, SLOW)
+    })
     .toBe(true);
 });

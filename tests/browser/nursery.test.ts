@@ -1,14 +1,14 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
 /** Answers the three questions of a meal as a child would. */
 async function earnMeal(page: Page, heading: string): Promise<void> {
   for (const number of [1, 2, 3]) {
-    await page.waitForSelector(`${heading}:has-text("Задание ${number} из 3")`, SLOW);
+    await page.waitForSelector(`${heading}:has-text("Задание ${number} из 3")`);
     await answerRight(page, await askedQuestion(page));
   }
 }
@@ -41,14 +41,14 @@ test('a pet hatches on the screen, is fed by answers, and waits on the meadow', 
     P.pos.set(g.position.x + 1, 1.5, g.position.z);
     run(0.2);
   })(window.__world)`);
-  await meadow.waitForSelector(`#acthint:has-text("${name} — ухаживать")`, SLOW);
+  await meadow.waitForSelector(`#acthint:has-text("${name} — ухаживать")`);
   await page.keyboard.press('e');
   await choose(meadow, 'Накормлено сегодня: 1 из 3');
   await choose(meadow, 'Математика');
   await earnMeal(page, '.wq-count');
   await page.waitForSelector('.wq', { state: 'hidden' });
-  await expect.poll(() => meadow.evaluate('[...window.__world.NUR.pets.values()][0].p.fed'), SLOW).toBe(2);
+  await expect.poll(() => meadow.evaluate('[...window.__world.NUR.pets.values()][0].p.fed')).toBe(2);
   const { nu } = await savedProfile(page);
   expect(nu).toMatchObject({ egg: true, d: { feeds: 2, plays: 1, gifts: 1 }, streak: { n: 1 } });
   expect(nu.pets).toMatchObject([{ fed: 2, pl: 1, days: 1 }]);
-}, 300_000);
+});

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, keepMessages, SLOW, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, keepMessages, savedProfile, worldOf } from './play';
 import { roomOf, visitWorld } from './together';
 
 const game = useGame();
@@ -11,9 +11,7 @@ const goTo = (world: Frame, x: number, z: number) =>
   world.evaluate(`(w => { w.P.pos.set(${x}, 0.5, ${z}); w.run(0.1); })(window.__world)`);
 const run = (world: Frame, seconds: number) => world.evaluate(`window.__world.run(${seconds})`);
 
-test('a child earns tokens, rides, gets out when it likes and plays in the arcade', {
-  timeout: 180_000,
-}, async () => {
+test('a child earns tokens, rides, gets out when it likes and plays in the arcade', async () => {
   const page = await game.open({ profile: PLAYED, before: () => localStorage.setItem('lorvi-gfx', '0') });
   await page.click('[data-game="park"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
@@ -40,9 +38,9 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
 
   await goTo(world, 52, 3);
   await page.keyboard.press('e');
-  await page.waitForFunction(() => window.__LVQ, undefined, SLOW);
+  await page.waitForFunction(() => window.__LVQ);
   await answerRight(page, await askedQuestion(page));
-  await expect.poll(tokens, SLOW).toBe('🎟️ 5');
+  await expect.poll(tokens).toBe('🎟️ 5');
 
   await goTo(world, 90.5, 86);
   await page.keyboard.press('e');
@@ -50,7 +48,7 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   const messages = await keepMessages(world);
   await run(world, 28.1);
   for (const text of ['Колец: 8 из 8', 'Американские горки: +3 медали'])
-    await expect.poll(messages, SLOW).toContainEqual(expect.stringContaining(text));
+    await expect.poll(messages).toContainEqual(expect.stringContaining(text));
 
   await goTo(world, 72, 15.5);
   await page.keyboard.press('e');
@@ -68,7 +66,7 @@ test('a child earns tokens, rides, gets out when it likes and plays in the arcad
   expect((await savedProfile(page)).parkTok).toBe(2);
 });
 
-test('friends ride together, each on a seat of its own', { timeout: 180_000 }, async () => {
+test('friends ride together, each on a seat of its own', async () => {
   const anna = await visitWorld(game, {
     id: 'anna',
     name: 'Аня',
@@ -83,21 +81,21 @@ test('friends ride together, each on a seat of its own', { timeout: 180_000 }, a
     await goTo(world, 45, 18);
   }
   const act = (world: Frame) => world.evaluate('(w => { w.run(0.1); w.act(); })(window.__world)');
-  await expect.poll(() => annas.evaluate('window.__world.NET.peers.size'), SLOW).toBe(1);
+  await expect.poll(() => annas.evaluate('window.__world.NET.peers.size')).toBe(1);
   await act(annas);
   await annas.click('.cm-row:has-text("Кататься вместе")');
-  await borises.waitForSelector('#msg:has-text("Аня зовёт кататься: 🎠 Карусель!")', SLOW);
+  await borises.waitForSelector('#msg:has-text("Аня зовёт кататься: 🎠 Карусель!")');
   await act(borises);
-  await annas.waitForSelector('#msg:has-text("Боря едет с тобой!")', SLOW);
+  await annas.waitForSelector('#msg:has-text("Боря едет с тобой!")');
   await act(annas);
-  await borises.waitForSelector('#msg:has-text("Поехали все вместе!")', SLOW);
+  await borises.waitForSelector('#msg:has-text("Поехали все вместе!")');
   expect(await borises.evaluate('window.__world.PARK.ride.idx')).toBe(1);
   await expect
     .poll(async () => {
       await run(annas, 0.2);
       await run(borises, 0.2);
       return annas.evaluate('window.__world.NET.peers.get("boris").ride?.slice(0, 2)');
-    }, SLOW)
+    })
     .toEqual(['carousel', 1]);
 
   // Who plays in the arcade meanwhile gives up the ride, and plays for its token.

@@ -41,9 +41,6 @@ export async function openParentArea(page: Page): Promise<void> {
   await page.mouse.up();
 }
 
-/** For what waits until a world stands. */
-export const SLOW = { timeout: 60_000 };
-
 /** The world's page inside the main one, as soon as the child can play. */
 export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
   await page.waitForSelector('.worldframe');
@@ -52,7 +49,7 @@ export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
     .poll(async () => {
       world = page.frames().find(frame => frame.url().includes(`world.html?zone=${zone}`));
       return world?.evaluate('window.__world ? window.__world.paused : true').catch(() => true);
-    }, SLOW)
+    })
     .toBe(false);
   return world as Frame;
 }

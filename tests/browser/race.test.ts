@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { keepMessages, SLOW, savedProfile, worldOf } from './play';
+import { keepMessages, savedProfile, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -56,7 +56,7 @@ function driveToFinish(): number {
   return RACE.cur?.place ?? 0;
 }
 
-test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 180_000 }, async () => {
+test('a child buys a kart, wins on the rainbow track and is paid', async () => {
   const page = await game.open({
     profile: { ...PLAYED, carrots: 2000, perks: ['goldkart'] },
     before: () => localStorage.setItem('lorvi-gfx', '0'),
@@ -67,7 +67,7 @@ test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 18
 
   await useAt(world, 54, 7);
   await choose(world, 'Карт «Огонёк» — 1 500 🏅');
-  await world.waitForSelector('.cm-row:has-text("Карт «Огонёк» · ур. 0"):has-text("на ней едешь")', SLOW);
+  await world.waitForSelector('.cm-row:has-text("Карт «Огонёк» · ур. 0"):has-text("на ней едешь")');
   expect(await savedProfile(page)).toMatchObject({ carrots: 500, race: { sel: { kart: 'k1' } } });
   await world.click('.cm-x');
 
@@ -81,19 +81,17 @@ test('a child buys a kart, wins on the rainbow track and is paid', { timeout: 18
   expect(await messages()).toContainEqual(expect.stringContaining('Ты на 1-м месте из 6! Победа!'));
   await world.evaluate(() => __world.run(5));
   expect(await world.evaluate(() => __world.RACE.cur)).toBeNull();
-  await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(503);
+  await expect.poll(async () => (await savedProfile(page)).carrots).toBe(503);
 
   // Escape ends a race, not the visit.
   await useAt(world, 38, 6);
   await choose(world, 'Гонка одному');
   await page.keyboard.press('Escape');
-  await world.waitForSelector('#msg:has-text("Заезд прерван")', SLOW);
+  await world.waitForSelector('#msg:has-text("Заезд прерван")');
   expect(await world.textContent('#racehud'), 'the free charge of a race ends with it').toBe('🚀 Турбо: 0');
 });
 
-test('two children race together against the same bots and see each other', {
-  timeout: 180_000,
-}, async () => {
+test('two children race together against the same bots and see each other', async () => {
   const zone = 'race';
   const anna = await visitWorld(game, {
     id: 'anna',
@@ -116,7 +114,7 @@ test('two children race together against the same bots and see each other', {
       await both(0.2);
       await useAt(anna.world, 26, 6);
       return anna.world.locator('.cm-row:has-text("Гонка вместе")').isEnabled();
-    }, SLOW)
+    })
     .toBe(true);
   await choose(anna.world, 'Гонка вместе');
   await boris.world.evaluate(() => Object.assign(__world.P.pos, { x: 26, z: 6 }));
@@ -124,17 +122,17 @@ test('two children race together against the same bots and see each other', {
     .poll(async () => {
       await both(0.2);
       return boris.world.textContent('#acthint');
-    }, SLOW)
+    })
     .toContain('Гонка вместе с Аня');
   await useAt(boris.world, 26, 6);
   await expect
     .poll(async () => {
       await both(0.2);
       return anna.world.textContent('#acthint');
-    }, SLOW)
+    })
     .toContain('Стартуем! С тобой: 1');
   await useAt(anna.world, 26, 6);
-  await expect.poll(() => race(boris), SLOW).not.toBeNull();
+  await expect.poll(() => race(boris)).not.toBeNull();
   const grid = await race(anna);
   expect(grid?.riders).toEqual(['anna', 'boris']);
   expect(grid?.bots).toHaveLength(4);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { keepMessages, SLOW } from './play';
+import { keepMessages } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -20,10 +20,10 @@ test('friends whose room went down with the server play on alone, and hear it on
   const school = { zone: 'school', room: '?room=NEW&game=school' } as const;
   const anna = await visitWorld(game, { ...school, id: 'anna', name: 'Аня', host: true });
   const boris = await visitWorld(game, { ...school, id: 'boris', name: 'Боря', room: await roomOf(anna) });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   const pages = [await follow(anna), await follow(boris)];
   await game.restart();
-  for (const page of pages) await expect.poll(() => page.told(/играть дальше одному/), SLOW).toHaveLength(1);
+  for (const page of pages) await expect.poll(() => page.told(/играть дальше одному/)).toHaveLength(1);
   const tries = pages.map(page => page.tries());
   await anna.page.waitForTimeout(4000);
   expect(pages.map(page => page.tries())).toEqual(tries);
@@ -31,7 +31,7 @@ test('friends whose room went down with the server play on alone, and hear it on
     expect(await page.told(/играть дальше одному/)).toHaveLength(1);
     expect(await page.told(/восстановлена|с таким кодом/)).toEqual([]);
   }
-}, 120_000);
+});
 
 test('children of a shared world meet there again', async () => {
   const visit = (id: string, name: string) =>
@@ -44,7 +44,7 @@ test('children of a shared world meet there again', async () => {
     });
   const children = [await visit('anna', 'Аня'), await visit('boris', 'Боря')];
   const others = ({ world }: Visit) =>
-    expect.poll(() => world.evaluate('[...window.__world.NET.peers.values()].map(({ name }) => name)'), SLOW);
+    expect.poll(() => world.evaluate('[...window.__world.NET.peers.values()].map(({ name }) => name)'));
   await others(children[0]!).toEqual(['Боря']);
   await others(children[1]!).toEqual(['Аня']);
   await game.restart(async () => {
@@ -52,4 +52,4 @@ test('children of a shared world meet there again', async () => {
   });
   await others(children[0]!).toEqual(['Боря']);
   await others(children[1]!).toEqual(['Аня']);
-}, 120_000);
+});

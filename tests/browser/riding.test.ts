@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { tinyModel } from '../tiny_model';
 import { PLAYED, useGame } from './harness';
-import { SLOW, worldOf } from './play';
+import { worldOf } from './play';
 
 const game = useGame();
 
@@ -17,7 +17,7 @@ test('a child rides the pegasus and flies on wings', async () => {
   );
   await page.click('[data-game="island"]');
   const island = await worldOf(page, 'island');
-  const see = (text: string) => island.waitForSelector(`#msg:has-text("${text}")`, SLOW);
+  const see = (text: string) => island.waitForSelector(`#msg:has-text("${text}")`);
   /** How far the hero got, on the map and upwards, and how high he sits over his own feet. */
   const play = (seconds: number) =>
     island.evaluate(`(({ P, hero, run }) => {
@@ -26,7 +26,7 @@ test('a child rides the pegasus and flies on wings', async () => {
       const { x, y, z } = P.pos;
       return { way: Math.hypot(x - from.x, z - from.z), rise: y - from.y, seat: hero.g.position.y - y };
     })(window.__world)`) as Promise<{ way: number; rise: number; seat: number }>;
-  await expect.poll(() => island.evaluate('!!window.__world.comp?.mesh.userData.model'), SLOW).toBe(true);
+  await expect.poll(() => island.evaluate('!!window.__world.comp?.mesh.userData.model')).toBe(true);
 
   await page.keyboard.press('r');
   await see('Летим!');
@@ -50,4 +50,4 @@ test('a child rides the pegasus and flies on wings', async () => {
   expect(await island.getAttribute('#wingb', 'class')).toBe('on');
   await island.click('#wingb');
   await see('Приземляемся!');
-}, 200_000);
+});

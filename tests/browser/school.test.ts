@@ -2,7 +2,6 @@ import { expect, test } from 'vitest';
 import type { SchoolLayout } from '../../world/places/school/layout';
 import type { SchoolState } from '../../world/places/school/state';
 import { useGame } from './harness';
-import { SLOW } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -39,18 +38,16 @@ async function stand(visit: Visit, x: number, z: number, ...others: Visit[]): Pr
         },
         await standsAt(),
       );
-    await expect.poll(() => goOn(visit, ...others).then(away), SLOW).toBeLessThan(0.1);
+    await expect.poll(() => goOn(visit, ...others).then(away)).toBeLessThan(0.1);
   }
 }
 
-test('two friends free each other, and one comes back after the connection was lost', {
-  timeout: 180_000,
-}, async () => {
+test('two friends free each other, and one comes back after the connection was lost', async () => {
   const zone = 'school';
   const room = '?room=NEW&game=school';
   const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
   const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent(), SLOW).toBe('Аня, Боря');
+  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
   for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
   await anna.world.evaluate(() => {
@@ -73,20 +70,20 @@ test('two friends free each other, and one comes back after the connection was l
       .contentWindow!.postMessage({ from: 'game', t: 'answer', ok: true }, '*'),
   );
   await expect
-    .poll(() => goOn(anna, boris).then(async () => (await stateOf(boris)).safes[0]!.clue[0]), SLOW)
+    .poll(() => goOn(anna, boris).then(async () => (await stateOf(boris)).safes[0]!.clue[0]))
     .toBe((await stateOf(anna)).safes[0]!.code[0]);
   await stand(boris, lockers[0]!.x + 1.3, lockers[0]!.z, anna);
   await boris.world.evaluate(() => __world.act());
   await expect
-    .poll(() => goOn(anna, boris).then(() => boris.world.evaluate(() => __world.hero.g.visible)), SLOW)
+    .poll(() => goOn(anna, boris).then(() => boris.world.evaluate(() => __world.hero.g.visible)))
     .toBe(false);
 
   await boris.world.evaluate(() => __world.NET.ws!.close());
   await expect
-    .poll(() => goOn(anna).then(() => anna.world.locator('#campfire').textContent()), SLOW)
+    .poll(() => goOn(anna).then(() => anna.world.locator('#campfire').textContent()))
     .toContain('Боря вернётся?');
   await expect
-    .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log), SLOW)
+    .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log))
     .toBe('✅ Боря вернулся(лась) в игру!');
   await sees(boris, { phase: 'play', round: 1, pl: { boris: { hid: 0, out: false } } }, anna);
   await boris.world.evaluate(() => __world.act());

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -34,7 +34,7 @@ test('the mirror stays while skins are tried on, however quickly', async () => {
   await page.click('.crest');
   const frame = (await page.waitForSelector('.kidprev'))!;
   const room = (await frame.contentFrame())!;
-  await expect.poll(() => room.evaluate('Boolean(window.__preview)'), SLOW).toBe(true);
+  await expect.poll(() => room.evaluate('Boolean(window.__preview)')).toBe(true);
   await room.evaluate(() => {
     addEventListener('message', ({ data }) => Object.assign(window, { told: data.look }));
   });
@@ -80,7 +80,7 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.click('[data-game="island"]');
   const world = await worldOf(page, 'island');
   await world.evaluate(`(({ P, W, run }) => { P.pos.copy(W.shop).z += 1.4; run(0.3); })(__world)`);
-  await world.waitForSelector('#acthint:has-text("Открыть лавку")', SLOW);
+  await world.waitForSelector('#acthint:has-text("Открыть лавку")');
   await page.keyboard.press('e');
   for (const [tab, ware] of [
     ['wardrobe', '[data-garment="pigtails"]'],
@@ -101,4 +101,4 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.keyboard.press('Escape');
   await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
   expect(await page.locator('.wshop').count()).toBe(0);
-}, 200_000);
+});

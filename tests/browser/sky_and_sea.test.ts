@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -22,8 +22,8 @@ async function visitIsland(profile: object) {
   return {
     page,
     island,
-    see: (text: string) => island.waitForSelector(`#msg:has-text("${text}")`, SLOW),
-    hint: (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`, SLOW),
+    see: (text: string) => island.waitForSelector(`#msg:has-text("${text}")`),
+    hint: (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`),
   };
 }
 
@@ -62,7 +62,7 @@ test('a child dives at the swirl, swims the rings, trades with the crab and come
   expect(saved.owned).toContain('fins');
   expect(saved.seaDay).toMatchObject({ c: [0, 0, 0, 1], m: 24 });
   expect(saved.mgBest.reef).toBeLessThan(45);
-}, 200_000);
+});
 
 test('a child flies through the rings of the sky, opens a chest and trades feathers', async () => {
   const { page, island, see, hint } = await visitIsland({ feathers: 24 });
@@ -82,4 +82,4 @@ test('a child flies through the rings of the sky, opens a chest and trades feath
   const saved = await savedProfile(page);
   expect(saved).toMatchObject({ feathers: 0, skyDay: { c: [1, 0, 0], m: 24 } });
   expect(saved.owned).toContain('skyhalo');
-}, 200_000);
+});

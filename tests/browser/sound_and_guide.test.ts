@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 const SMALL = { width: 700, height: 400 };
@@ -36,7 +36,7 @@ test('music plays at the volume that the child chose, and changes with the mood'
   await page.click('[data-game="island"]');
   const world = await worldOf(page, 'island');
   await world.click('#sndb');
-  await expect.poll(async () => (await music(world)).volume, SLOW).toBeCloseTo(0.14);
+  await expect.poll(async () => (await music(world)).volume).toBeCloseTo(0.14);
   expect(await music(world)).toMatchObject({ file: 'audio/bards_tale.mp3', paused: false });
   // Recordings come after the first press.
   await world.waitForFunction(() => (window.__world as unknown as Seen).SND.files.get('land')?.length === 3);
@@ -56,7 +56,7 @@ test('music plays at the volume that the child chose, and changes with the mood'
   for (const volume of ['45', '50', '60']) await world.fill('#sndp [aria-label="Громкость музыки"]', volume);
   await world.click('#sndp button:has-text("Музыка: вкл")');
   await expect
-    .poll(async () => (await savedProfile(page)).settings.snd, SLOW)
+    .poll(async () => (await savedProfile(page)).settings.snd)
     .toEqual({ mOn: false, sOn: true, mVol: 60, sVol: 80 });
   expect((await music(world)).paused).toBe(true);
 
@@ -74,7 +74,7 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   });
   await page.click('[data-game="island"]');
   let world = await worldOf(page, 'island');
-  await world.waitForSelector('#guidep h2:has-text("Ты здесь впервые! Остров героев")', SLOW);
+  await world.waitForSelector('#guidep h2:has-text("Ты здесь впервые! Остров героев")');
   await world.click('text=Понятно, побежали!');
   await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
   await world.evaluate(() => {

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { seededRandom } from '../../common/random';
 import { useGame } from './harness';
-import { SLOW } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -18,68 +17,68 @@ const peer = ({ world }: Visit, id: string) =>
 const stand = ({ world }: Visit, where: string) =>
   world.evaluate(`(({ P, W, NET }) => { P.pos.copy(${where}); })(__world)`);
 const pets = ({ world }: Visit) => world.evaluate('__world.myBase.pets.map(({ type }) => type)');
-const see = ({ world }: Visit, text: string) => world.waitForSelector(`#msg:has-text("${text}")`, SLOW);
+const see = ({ world }: Visit, text: string) => world.waitForSelector(`#msg:has-text("${text}")`);
 
 test('two friends meet, build, steal, catch each other and meet again after a reload', async () => {
   const anna = await visitWorld(game, { ...ANNA, pets: ['champ1', 'robopes'] });
   const room = await roomOf(anna);
   const boris = await visitWorld(game, { ...BORIS, room, look: { hero: 'soccer' } });
-  await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ name: 'Боря', hero: 'soccer' });
+  await expect.poll(() => peer(anna, 'boris')).toMatchObject({ name: 'Боря', hero: 'soccer' });
   await stand(boris, '{ x: 70, y: 6, z: 60 }');
-  await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ x: 70 });
+  await expect.poll(() => peer(anna, 'boris')).toMatchObject({ x: 70 });
 
   await boris.world.evaluate(
     `__world.NET.ws.send(JSON.stringify({ t: 'block', zone: 'island', k: '70,20,60', v: 'brick' }))`,
   );
-  await expect.poll(() => anna.world.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('brick');
+  await expect.poll(() => anna.world.evaluate(`__world.solid.get('70,20,60')`)).toBe('brick');
   expect((await anna.posted('hostEdits')).at(-1)).toMatchObject({
     edits: { island: { '70,20,60': 'brick' } },
   });
 
   await stand(boris, '__world.baseSpot(W.bases[0], 1)');
-  await boris.world.waitForSelector('#acthint:has-text("Утащить чудика у Аня")', SLOW);
+  await boris.world.waitForSelector('#acthint:has-text("Утащить чудика у Аня")');
   await boris.world.press('body', 'e');
   await see(boris, 'Утащил!');
   await stand(boris, '{ x: 70, y: 6, z: 60 }');
   await expect.poll(() => pets(anna)).toEqual(['champ1']);
   expect((await anna.posted('pets')).at(-1)).toMatchObject({ pets: [{ type: 'champ1' }] });
-  await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ x: 70, carry: 'robopes' });
+  await expect.poll(() => peer(anna, 'boris')).toMatchObject({ x: 70, carry: 'robopes' });
   await stand(anna, `NET.peers.get('boris').tpos`);
   await see(boris, 'Хозяин догнал тебя');
-  await expect.poll(() => pets(anna), SLOW).toEqual(['champ1', 'robopes']);
+  await expect.poll(() => pets(anna)).toEqual(['champ1', 'robopes']);
 
   await boris.world.evaluate('location.reload()');
-  await expect.poll(() => peer(boris, 'anna').catch(() => null), SLOW).toMatchObject({ name: 'Аня' });
-  await expect.poll(() => boris.world.evaluate(`__world.solid.get('70,20,60')`), SLOW).toBe('brick');
+  await expect.poll(() => peer(boris, 'anna').catch(() => null)).toMatchObject({ name: 'Аня' });
+  await expect.poll(() => boris.world.evaluate(`__world.solid.get('70,20,60')`)).toBe('brick');
   expect(await peer(anna, 'boris')).toMatchObject({ name: 'Боря' });
-}, 300_000);
+});
 
 test('the shared island comes back after the server was gone', async () => {
   const room = '?world=island&dev=0123456789abcdefghij';
   const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, pub: true });
   const boris = await visitWorld(game, { ...BORIS, room, pub: true });
-  await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ name: 'Боря' });
-  await expect.poll(() => anna.world.evaluate('__world.PLOT.mine'), SLOW).toBeGreaterThanOrEqual(0);
+  await expect.poll(() => peer(anna, 'boris')).toMatchObject({ name: 'Боря' });
+  await expect.poll(() => anna.world.evaluate('__world.PLOT.mine')).toBeGreaterThanOrEqual(0);
   const cell = await anna.world.evaluate(
     `(({ x, z }) => [x, 3, z].join())(__world.plotOrigin(__world.PLOT.mine))`,
   );
   // All that the pages load while they are open has come.
-  for (const { world } of [anna, boris]) await world.waitForSelector('#guidep', SLOW);
+  for (const { world } of [anna, boris]) await world.waitForSelector('#guidep');
   await game.restart(async () => {
     await see(anna, 'Связь с общим островом прервалась');
     expect(await peer(anna, 'boris')).toBeUndefined();
     expect(await anna.world.isVisible('#online')).toBe(false);
     await anna.world.evaluate(`__world.applyEdit('${cell}', 'brick')`);
   });
-  await expect.poll(() => peer(anna, 'boris'), SLOW).toMatchObject({ name: 'Боря' });
-  await expect.poll(() => peer(boris, 'anna'), SLOW).toMatchObject({ name: 'Аня' });
+  await expect.poll(() => peer(anna, 'boris')).toMatchObject({ name: 'Боря' });
+  await expect.poll(() => peer(boris, 'anna')).toMatchObject({ name: 'Аня' });
   expect(await anna.world.textContent('#online')).toMatch(/2/);
   // What was built meanwhile has reached the others, and the server keeps it.
-  await expect.poll(() => boris.world.evaluate(`__world.solid.get('${cell}')`), SLOW).toBe('brick');
+  await expect.poll(() => boris.world.evaluate(`__world.solid.get('${cell}')`)).toBe('brick');
   const unconfirmed = async () =>
     (await anna.posted('plotDraft')).at(-1) as { draft?: { cells: object } } | undefined;
-  await expect.poll(async () => (await unconfirmed())?.draft?.cells, SLOW).toEqual({});
-}, 300_000);
+  await expect.poll(async () => (await unconfirmed())?.draft?.cells).toEqual({});
+});
 
 const TYPES =
   'hello pos base left emo fx steal stolen caught giveback kept block sync room cnt err plots plot plotoff plotwipe pb qs match mg mact camp cact chop shot __proto__ constructor toString';
@@ -128,4 +127,4 @@ test('hostile records change nothing and are never shown as markup', async () =>
   expect(await anna.posted('zone')).toEqual([]);
   // The name was let in, as text.
   expect(await anna.world.textContent('#onlinep')).toContain('img src=x');
-}, 300_000);
+});

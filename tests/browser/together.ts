@@ -3,7 +3,7 @@ import { expect } from 'vitest';
 import type { WorldLook } from '../../common/world_look';
 import type { ZoneId } from '../../common/zones';
 import type { Game } from './harness';
-import { SLOW, worldOf } from './play';
+import { worldOf } from './play';
 
 declare const __world: { run(seconds: number): void; MG: { s: object } };
 
@@ -39,7 +39,7 @@ export interface Visit {
 
 /** What the world asks for to enter the room that this child has opened. */
 export async function roomOf({ posted }: Visit): Promise<string> {
-  await expect.poll(() => posted('roomCode'), SLOW).not.toEqual([]);
+  await expect.poll(() => posted('roomCode')).not.toEqual([]);
   const [news] = await posted('roomCode');
   return `?room=${encodeURIComponent(String(news!['code']))}`;
 }
@@ -107,7 +107,7 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
           name => (window as never as { posted: { t: string }[] }).posted.filter(({ t }) => t === name),
           wanted,
         );
-      await expect.poll(() => heard(last), SLOW).toHaveLength(1);
+      await expect.poll(() => heard(last)).toHaveLength(1);
       return heard(type) as never;
     },
   };
@@ -119,7 +119,7 @@ export async function sees({ world }: Visit, state: object, ...others: Visit[]):
     for (const page of [...others.map(other => other.world), world])
       await page.evaluate(() => __world.run(0.1));
   };
-  await expect.poll(() => goOn().then(() => world.evaluate(() => __world.MG.s)), SLOW).toMatchObject(state);
+  await expect.poll(() => goOn().then(() => world.evaluate(() => __world.MG.s))).toMatchObject(state);
   // The state may have come after the last frame.
   await goOn();
 }

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile, worldOf } from './play';
+import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -33,14 +33,14 @@ test('a child fells a tree by key and one by thumb, and is paid for the third of
 
   for (const [nth, chop] of [() => page.keyboard.press('f'), () => island.locator('#useb').tap()].entries()) {
     await island.evaluate(`${GO_TO_TREE}(window.__world, ${nth})`);
-    await island.waitForSelector('#acthint:has-text("Рубить дерево ▱▱▱▱")', SLOW);
+    await island.waitForSelector('#acthint:has-text("Рубить дерево ▱▱▱▱")');
     for (let i = 0; i < 4; i++) {
       await chop();
       await pass(0.4);
     }
     await pass(1);
-    await island.waitForSelector('#msg:has-text("Дерево срублено!")', SLOW);
+    await island.waitForSelector('#msg:has-text("Дерево срублено!")');
   }
-  await island.waitForSelector('text=Лесоруб! 3 дерева — +1 медаль', SLOW);
+  await island.waitForSelector('text=Лесоруб! 3 дерева — +1 медаль');
   expect(await savedProfile(page)).toMatchObject({ carrots: PLAYED.carrots! + 1, woodDay: { n: 3, m: 1 } });
-}, 200_000);
+});

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, SLOW, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -29,9 +29,7 @@ async function useAt(world: Frame, x: number, z: number): Promise<void> {
   );
 }
 
-test('a child learns for coins, builds, fights, loses the castle and plays again', {
-  timeout: 120_000,
-}, async () => {
+test('a child learns for coins, builds, fights, loses the castle and plays again', async () => {
   const page = await game.open({ profile: PLAYED });
   await page.click('[data-game="td"]');
   await page.getByRole('button', { name: 'Играть сейчас' }).click();
@@ -42,9 +40,9 @@ test('a child learns for coins, builds, fights, loses the castle and plays again
   expect(await world.textContent('#mgbig')).toContain('Стройте башни! Волна 1 через 20 с');
 
   await useAt(world, 42, 14);
-  await page.waitForFunction(() => window.__LVQ, undefined, SLOW);
+  await page.waitForFunction(() => window.__LVQ);
   await answerRight(page, await askedQuestion(page));
-  await expect.poll(async () => (await state(world)).coins, SLOW).toBe(80);
+  await expect.poll(async () => (await state(world)).coins).toBe(80);
 
   const pad = { x: 29.5, z: 11.5 };
   await useAt(world, pad.x, pad.z);
@@ -71,7 +69,7 @@ test('a child learns for coins, builds, fights, loses the castle and plays again
   expect(await world.textContent('#campover')).toMatch(/Замок пал на волне [12]/);
   expect(await world.isVisible('#campmenu')).toBe(false);
   // One for the task, one for the game.
-  await expect.poll(async () => (await savedProfile(page)).carrots, SLOW).toBe(122);
+  await expect.poll(async () => (await savedProfile(page)).carrots).toBe(122);
   await world.click('.co-again');
   await run(world, 3.2);
   expect(await state(world)).toMatchObject({ phase: 'play', coins: 60, hp: 20, wave: 0, tw: {} });

@@ -1,6 +1,5 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
-import { SLOW } from './play';
 import { type Visit, visitWorld } from './together';
 
 /** A morning on the trail. */
@@ -21,9 +20,8 @@ const visit = (id: string, name: string) =>
 const go = ({ world }: Visit, x: number, z: number, seconds = 0.1) =>
   world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(${seconds}); })(window.__world)`);
 const sees = ({ world }: Visit, what: string) =>
-  expect.poll(() => world.evaluate(`(({ EGG, FARM, NET }) => ${what})(window.__world)`), SLOW);
-const offers = ({ world }: Visit, text: string) =>
-  world.waitForSelector(`#acthint:has-text("${text}")`, SLOW);
+  expect.poll(() => world.evaluate(`(({ EGG, FARM, NET }) => ${what})(window.__world)`));
+const offers = ({ world }: Visit, text: string) => world.waitForSelector(`#acthint:has-text("${text}")`);
 
 test('one steals an egg and brings it home, the other sees it and sets a trap', async () => {
   const anna = await visit('anna', 'Аня');
@@ -77,4 +75,4 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await anna.page.clock.setSystemTime(MORNING + 311_000);
   await go(anna, 0, 10);
   await sees(anna, 'EGG.traps.length').toBe(0);
-}, 200_000);
+});

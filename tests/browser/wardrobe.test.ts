@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { Look } from '../../common/look';
 import { PLAYED, useGame } from './harness';
-import { SLOW, savedProfile } from './play';
+import { savedProfile } from './play';
 
 const game = useGame();
 
@@ -11,7 +11,7 @@ async function openWardrobe(page: Page): Promise<() => Promise<Look>> {
   await page.locator('[data-go="shop"]').first().click();
   const frame = await page.waitForSelector('iframe.kidprev');
   const room = (await frame.contentFrame())!;
-  await expect.poll(() => room.evaluate('Boolean(window.__preview)'), SLOW).toBe(true);
+  await expect.poll(() => room.evaluate('Boolean(window.__preview)')).toBe(true);
   await room.evaluate(() => {
     addEventListener('message', ({ data }) => Object.assign(window, { told: data.look }));
   });

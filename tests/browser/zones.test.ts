@@ -25,7 +25,7 @@ describe('a zone is built in the browser as everywhere', () => {
     generators = await bundleGenerators();
   });
 
-  test('by the same blocks and layout', { timeout: 180_000 }, async () => {
+  test('by the same blocks and layout', async () => {
     const page = await game.open({ path: 'preview.html' });
     const built: Record<string, unknown> = {};
     for (const zone of Object.keys(FROZEN_ZONES)) {

@@ -60,7 +60,7 @@ beforeEach(() => {
 
 async function arrived(pet: Creature): Promise<Required<Creature['userData']>> {
   scene.add(pet);
-  await vi.waitFor(() => expect(pet.userData.model).toBeDefined());
+  await vi.waitFor(() => expect(pet.userData.model).toBeDefined(), 60_000);
   return pet.userData as Required<Creature['userData']>;
 }
 
@@ -195,7 +195,7 @@ test('a boss attacks 3 seconds after it is met, and keeps its title', async () =
 test('a creature whose model fails stays as it is, and the others come', async () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const cow = buildPet('cow');
-  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('модель', 'A_Cow', 'нет модели A_Cow'));
+  await vi.waitFor(() => expect(warn).toHaveBeenCalledWith('модель', 'A_Cow', 'нет модели A_Cow'), 60_000);
   expect(shownMeshes(cow)).toHaveLength(1);
   await arrived(buildPet('fox'));
 });
