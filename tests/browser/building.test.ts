@@ -1,15 +1,15 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
+import { worldOf } from './play';
 
 const game = useGame();
 
 const SMALL = { width: 844, height: 390 };
+
 async function enter(page: Page): Promise<Frame> {
   await page.click('[data-game="island"]');
-  const frame = await (await page.waitForSelector('.worldframe')).contentFrame();
-  await frame!.waitForFunction(() => window.__world?.['paused'] === false);
-  return frame!;
+  return worldOf(page, 'island');
 }
 
 /** The doors near the start: their cells and kinds. */
