@@ -1,40 +1,32 @@
 import type { Exercise, Sign } from '../../../common/question';
 import { pick, rnd } from '../../../common/random';
 
-/** The help for each exercise level: one text, or one for each sign and for a row of several signs. */
-const MHINT: Record<number, string | Partial<Record<Sign | 'row', string>>> = {
+/** The help for each exercise level. */
+const MHINT: Record<number, string> = {
   1: 'Посчитай на пальчиках.',
   2: 'Посчитай на пальчиках или нарисуй палочки.',
-  3: {
-    '+': 'Сложи отдельно десятки и отдельно единицы.',
-    '−': 'Вычти отдельно десятки и отдельно единицы.',
-  },
-  4: {
-    '+': 'Дополни до круглого числа. Например: 38 + 25 = 38 + 2 + 23.',
-    '−': 'Сначала вычти до круглого числа, потом остальное. Например: 52 − 17 = 52 − 2 − 15.',
-  },
-  5: {
-    '+': 'Складывай по разрядам: сотни, десятки, единицы.',
-    '−': 'Вычитай по разрядам: сотни, десятки, единицы.',
-    '×': 'Вспомни таблицу умножения.',
-    ':': 'Деление — обратное умножению: вспомни таблицу.',
-  },
+  3: 'Сложи отдельно десятки и отдельно единицы.',
+  4: 'Дополни до круглого числа. Например: 38 + 25 = 38 + 2 + 23.',
+  5: 'Складывай по разрядам: сотни, десятки, единицы. Для умножения и деления вспомни таблицу.',
+  6: 'Умножай по частям: 34 × 6 = 30 × 6 + 4 × 6.',
+  7: 'Сначала действие в скобках, потом умножение и деление, потом сложение и вычитание.',
+};
+
+/** The help for signs that the level's own help would mislead. */
+const OTHER_SIGN: Record<number, Partial<Record<Sign, string>>> = {
+  3: { '−': 'Вычти отдельно десятки и отдельно единицы.' },
+  4: { '−': 'Сначала вычти до круглого числа, потом остальное. Например: 52 − 17 = 52 − 2 − 15.' },
+  5: { '−': 'Вычитай по разрядам: сотни, десятки, единицы.' },
   6: {
     '+': 'Складывай по разрядам, начиная с единиц.',
     '−': 'Вычитай по разрядам, начиная с единиц.',
-    '×': 'Умножай по частям: 34 × 6 = 30 × 6 + 4 × 6.',
     ':': 'Дели по частям: 204 : 6 = 180 : 6 + 24 : 6.',
-  },
-  7: {
-    '×': 'Умножай по частям: 24 × 13 = 24 × 10 + 24 × 3.',
-    row: 'Сначала действие в скобках, потом умножение и деление, потом сложение и вычитание.',
   },
 };
 
 /** The help for an exercise of the level. */
-export function exHint(level: number, { op, s }: Exercise): string {
-  const hints = MHINT[level]!;
-  return typeof hints === 'string' ? hints : hints[s ? 'row' : op]!;
+export function exHint(level: number, { op }: Exercise): string {
+  return OTHER_SIGN[level]?.[op] ?? MHINT[level]!;
 }
 
 /** Draws again until the numbers fit, `limit` draws at most; the last draw stands. */

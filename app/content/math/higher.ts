@@ -25,7 +25,6 @@ export function hmQ(level: number, type: HmType = pick(hmTypes(level))): InputQu
     big: task.big ?? null,
     text: task.text ?? null,
     hint: task.h,
-    ...(task.e && { explain: task.e }),
     key: `hm-${task.k}`,
     diff: level >= 10 ? 3 : 2,
   } as const;

@@ -2,11 +2,8 @@ import { pl } from '../../../common/plural';
 import { pick, rnd, shuffle } from '../../../common/random';
 import { drawUntil } from './exercises';
 
-/**
- * `r` is typed on the keypad, `a` is picked from `opts`; `k` is the end of the question's key. The hint `h` helps before
- * the answer, so it never holds it; the explanation `e` comes after.
- */
-export type HmTask = { t: string; big?: string; text?: string; h: string; e?: string; k: string } & (
+/** `r` is typed on the keypad, `a` is picked from `opts`; `k` is the end of the question's key. */
+export type HmTask = { t: string; big?: string; text?: string; h: string; k: string } & (
   | { r: number }
   | { opts: string[]; a: string }
 );
@@ -20,6 +17,8 @@ function gcd(a: number, b: number): number {
 }
 
 const signed = (n: number) => (n < 0 ? `−${-n}` : String(n));
+/** One x is written without its number. */
+const xs = (n: number, power = '') => `${n === 1 ? '' : n}x${power}`;
 const fraction = (top: number, bottom: number) => {
   const common = gcd(top, bottom);
   return `${top / common}/${bottom / common}`;
@@ -72,8 +71,14 @@ const POWERS: (() => HmTask)[] = [
   },
   () => {
     const n = rnd(3, 10);
-    const twos = pl(n, 'двойку', 'двойки', 'двоек');
-    return { t: 'Степень двойки', big: `2^${n} = ?`, r: 2 ** n, h: `Перемножь ${n} ${twos}.`, k: `p2${n}` };
+    const times = pl(n, 'раз', 'раза', 'раз');
+    return {
+      t: 'Степень двойки',
+      big: `2^${n} = ?`,
+      r: 2 ** n,
+      h: `Умножай 2 на себя ${n} ${times}.`,
+      k: `p2${n}`,
+    };
   },
 ];
 
@@ -92,7 +97,7 @@ const DERIVATIVES: (() => HmTask)[] = [
     const [a, b, x] = [rnd(1, 5), rnd(1, 9), rnd(1, 5)];
     return {
       t: 'Производная',
-      text: `f(x) = ${a}x² + ${b}x. Найди f′(${x}).`,
+      text: `f(x) = ${xs(a, '²')} + ${xs(b)}. Найди f′(${x}).`,
       r: 2 * a * x + b,
       h: `f′(x) = ${2 * a}x + ${b}.`,
       k: `dv2${a}${b}${x}`,
@@ -166,23 +171,15 @@ export const HM = {
   neg: () => {
     const [a, drawn, m] = [rnd(2, 20), rnd(2, 20), rnd(2, 5)];
     const b = drawn === a ? drawn + 1 : drawn;
-    const [form, value, other, h] = pick<[string, number, number, string]>([
-      [
-        `−${a} + ${b}`,
-        b - a,
-        a + b,
-        'Знаки разные: из большего модуля вычти меньший и поставь знак числа, у которого модуль больше.',
-      ],
-      [`−${a} − ${b}`, -a - b, a - b, 'Оба числа со знаком минус: сложи модули и поставь минус.'],
-      [`(−${a}) × ${m}`, -a * m, a * pick([m - 1, m + 1]), 'Перемножь модули. Минус на плюс даёт минус.'],
+    const [form, value, h] = pick<[string, number, string]>([
+      [`−${a} + ${b}`, b - a, 'Знаки разные — вычитай модули и ставь знак большего.'],
+      [`−${a} − ${b}`, -a - b, 'Оба числа со знаком минус: сложи модули и поставь минус.'],
+      [`(−${a}) × ${m}`, -a * m, 'Минус на плюс — минус.'],
     ]);
-    // Two sizes, both with a minus and one of them with a plus: neither size nor sign stands out.
-    const sizes = [Math.abs(value), Math.abs(other)];
-    const positive = value > 0 ? value : pick(sizes);
     return {
       t: 'Действия с отрицательными числами',
       big: `${form} = ?`,
-      opts: shuffle([positive, ...sizes.map(size => -size)].map(signed)),
+      opts: shuffle([value, -value, value + 3 * Math.sign(value)].map(signed)),
       a: signed(value),
       h,
       k: `neg${form}`,
@@ -196,8 +193,7 @@ export const HM = {
       big: `${a}${v} + ${b}${v}`,
       opts: shuffle([answer, `${a * b}${v}`, `${answer}²`]),
       a: answer,
-      h: 'Складываем коэффициенты, букву оставляем.',
-      e: `${a}${v} + ${b}${v} = ${answer}.`,
+      h: `Складываем коэффициенты, букву оставляем: ${a}${v} + ${b}${v} = ${answer}.`,
       k: `like${a}${b}${v}`,
     };
   },
@@ -217,8 +213,7 @@ export const HM = {
       t: 'Теорема Пифагора',
       text: `Катеты прямоугольного треугольника равны ${a} и ${b}. Найди гипотенузу.`,
       r: c,
-      h: 'c² = a² + b², где c — гипотенуза.',
-      e: `c² = a² + b² = ${a * a} + ${b * b} = ${c * c}, значит c = ${c}.`,
+      h: `c² = a² + b² = ${a * a} + ${b * b} = ${c * c}, значит c = ${c}.`,
       k: `pyth${a}${b}`,
     };
   },
@@ -243,7 +238,7 @@ export const HM = {
     return {
       t: 'Раскрой скобки',
       big: `(x + ${a})²`,
-      opts: shuffle([answer, `x² + ${a * a}`, `x² + ${a}x + ${a * a}`]),
+      opts: shuffle([answer, `x² + ${a * a}`, `x² + ${xs(a)} + ${a * a}`]),
       a: answer,
       h: '(a + b)² = a² + 2ab + b².',
       k: `sqf${a}`,
@@ -307,15 +302,12 @@ export const HM = {
     const blue = `${b} ${pl(b, 'синий', 'синих', 'синих')} ${pl(b, 'шар', 'шара', 'шаров')}`;
     const answer = fraction(r, n);
     const wrong = [r === b ? `${r + 1}/${n}` : fraction(b, n), r === 1 ? '1/2' : `1/${n}`];
-    // Where two of these are the same, a ball too many in the box makes the third.
-    const options = [...new Set([answer, ...wrong, fraction(r, n + 1)])].slice(0, 3);
     return {
       t: 'Вероятность',
-      text: `В коробке ${red} и ${blue}. Не глядя достают один шар. Какова вероятность, что он красный?`,
-      opts: shuffle(options),
+      text: `В коробке ${red} и ${blue}. Какова вероятность достать красный?`,
+      opts: shuffle([...new Set([answer, ...wrong])]),
       a: answer,
-      h: 'Вероятность = благоприятные исходы / все исходы.',
-      e: `Вероятность = благоприятные исходы / все исходы = ${r}/${n}${answer === `${r}/${n}` ? '' : ` = ${answer}`}.`,
+      h: `Вероятность = благоприятные исходы / все исходы = ${r}/${n}.`,
       k: `prob${r}${b}`,
     };
   },
@@ -354,8 +346,7 @@ export const HM = {
       t: 'Реши показательное уравнение',
       big: `${base}^x = ${base ** n}`,
       r: n,
-      h: `Запиши ${base ** n} как степень числа ${base}.`,
-      e: `${base ** n} = ${base}^${n}.`,
+      h: `${base ** n} = ${base}^${n}.`,
       k: `expeq${base}${n}`,
     };
   },

@@ -145,6 +145,21 @@ describe('exercises', () => {
       for (const { r } of draws(() => ex(level))) expect(r).toBeGreaterThanOrEqual(1);
   });
 
+  const otherDeeds = {
+    '+': /^(Вы|Умн|Дел)/,
+    '−': /^(Скл|Сло|Доп|Умн|Дел)/,
+    '×': /^(Сло|Доп|Вы|Дел)/,
+    ':': /^(Сло|Доп|Вы|Умн)/,
+  };
+  it('never come with help for another sign', () => {
+    for (const level of [3, 4, 5, 6]) {
+      for (const { big, hint } of draws(() => exQ(level))) {
+        const sign = big?.match(/[+−×:]/)?.[0] as keyof typeof otherDeeds;
+        expect(hint, big!).not.toMatch(otherDeeds[sign]);
+      }
+    }
+  });
+
   it('can be read aloud', () => {
     const spoken = exSay({ a: 2, b: 3, op: '×', r: 18, s: '(2 + 4) × 3' });
     expect(spoken.trim().split(/\s+/).join(' ')).toBe('2 плюс 4 умножить на 3');
@@ -198,6 +213,11 @@ describe('the rest', () => {
     expect(question?.text).toBe('Взяли по 3 морковки 4 раза. Сколько всего морковок?');
     const large = draws(() => mulQ(3)).filter(({ answer }) => answer > 30);
     expect(large.every(({ pic, text }) => pic === null && text === null)).toBe(true);
+  });
+
+  it('writes one x without its number', () => {
+    const shown = (['deriv', 'sqf'] as const).flatMap(type => draws(() => JSON.stringify(hmQ(12, type))));
+    expect(shown.filter(text => /(?<!\d)1x/.test(text))).toEqual([]);
   });
 
   it('offers neighbouring roots only once', () => {

@@ -6,17 +6,10 @@ export interface WordProblem {
   text: string;
   answer: number;
   hint: string;
-  /** What would give the answer away in the hint. */
-  explain?: string;
 }
 
 const roubles = (n: number) => pl(n, 'рубль', 'рубля', 'рублей');
 const hours = (n: number) => pl(n, 'час', 'часа', 'часов');
-
-/** The length of a rectangle is its longer side. */
-const lengthAndWidth = (a: number, b: number) => [Math.max(a, b), Math.min(a, b)] as const;
-
-const LARGEST_CLASS = 36;
 
 /** Shopping, speed and rectangles: levels 5 to 7. */
 export const PROB_HI: (() => WordProblem)[] = [
@@ -49,7 +42,7 @@ export const PROB_HI: (() => WordProblem)[] = [
     };
   },
   () => {
-    const [w, h] = lengthAndWidth(rnd(3, 12), rnd(3, 12));
+    const [w, h] = [rnd(3, 12), rnd(3, 12)];
     return {
       text: `Длина прямоугольника ${w} см, ширина ${h} см. Найди его площадь (в кв. см).`,
       answer: w * h,
@@ -57,7 +50,7 @@ export const PROB_HI: (() => WordProblem)[] = [
     };
   },
   () => {
-    const [w, h] = lengthAndWidth(rnd(3, 15), rnd(2, 12));
+    const [w, h] = [rnd(3, 15), rnd(2, 12)];
     return {
       text: `Длина прямоугольника ${w} см, ширина ${h} см. Найди его периметр (в см).`,
       answer: 2 * (w + h),
@@ -81,10 +74,9 @@ export const PROB_HI: (() => WordProblem)[] = [
 export const PROB_TOP: (() => WordProblem)[] = [
   () => {
     const [d, k] = [pick([2, 3, 4, 5, 10]), rnd(3, 12)];
-    const place = d * k > LARGEST_CLASS ? 'В школе' : 'В классе';
     const pupils = pl(d * k, 'ученик', 'ученика', 'учеников');
     return {
-      text: `${place} ${d * k} ${pupils}. 1/${d} из них занимается спортом. Сколько учеников занимается спортом?`,
+      text: `В классе ${d * k} ${pupils}. 1/${d} из них занимается спортом. Сколько учеников занимается спортом?`,
       answer: k,
       hint: `Чтобы найти 1/${d} числа, раздели его на ${d}.`,
     };
@@ -136,8 +128,7 @@ function twoMasters(): WordProblem {
   return {
     text: `Один мастер делает работу за ${a} ч, другой — за ${b} ч. За сколько часов они сделают её вместе?`,
     answer: together,
-    hint: `За час первый делает 1/${a} работы, второй — 1/${b}. Какую часть они сделают за час вместе?`,
-    explain: `Производительности складываются: 1/${a} + 1/${b} = 1/${together}.`,
+    hint: `Производительности складываются: 1/${a} + 1/${b} = 1/${together}.`,
   };
 }
 

@@ -36,21 +36,21 @@ test.each(AGES)('at age %i a classroom asks rows of its own bank that suit the c
   grow(age);
   for (const subject of ['chem', 'geo', 'bio', 'hist', 'phys', 'art'] as const) {
     const rows = BANKS[subject];
+    const fitting = rows.filter(row => inLv(row[3], age - 5));
     for (let i = 0; i < DRAWN; i++) {
       const question = schoolQ(subject, 3);
       const row = rows[Number(question.key.replace(subject, ''))]!;
       expect(question).toMatchObject({ subj: 'world', prompt: row[0], answer: row[1][0] });
-      expect(inLv(row[3], age - 5), row[0]).toBe(true);
-      expect(row[3][0], row[0]).toBeGreaterThan(age - 9);
+      expect(fitting.length ? fitting : rows).toContain(row);
     }
   }
 });
 
-test.each(AGES)('at age %i fractions are asked only from the fourth class to the seventh', age => {
+test.each([6, 10, 17])('at age %i the maths room asks fractions too', age => {
   grow(age);
-  const drawn = Array.from({ length: 300 }, () => [schoolQ('math', 0), worldQ(3)]).flat();
-  const fractions = drawn.filter(({ key }) => /^(frac|fcmp|dec)-/.test(key));
-  expect(fractions.length > 0).toBe(age >= 10 && age <= 13);
+  const keys = Array.from({ length: 100 }, () => schoolQ('math', 0).key);
+  expect(keys.some(key => /^(frac|fcmp)-/.test(key))).toBe(true);
+  expect(keys.some(key => key.startsWith('dec-'))).toBe(age > 11);
 });
 
 test('subjects with generators use them, and any other word gets general knowledge', () => {

@@ -1,5 +1,5 @@
 import { clamp } from '../../../common/numbers';
-import { type ChoiceQuestion, inLv, type LevelRange, type Question } from '../../../common/question';
+import { type ChoiceQuestion, inLv, type Question } from '../../../common/question';
 import { qDiff } from '../../../common/question_difficulty';
 import { pick } from '../../../common/random';
 import { L } from '../../core/levels';
@@ -8,43 +8,26 @@ import { compareQ, exQ, fracQ, numCmpQ } from '../math/arithmetic';
 import { problemQ } from '../math/problems';
 import { rusDaily } from '../russian/rus_daily';
 import { rowQ, worldQuiz } from '../world/world_quiz';
-import type { WorldRow } from '../world/world_rows';
 import { BANKS } from './banks';
 
 type Draw = () => Question;
 
 const DRAWS = 40;
 
-/** Younger children have not met fractions yet, and for older ones they are no hard task. */
-const FRACTION_LEVELS: LevelRange = [5, 8];
-
-/** Of the rows that suit the child a classroom asks the hardest: so many that they seldom repeat. */
-const CLASSROOM_ROWS = 8;
-
 const example: Draw = () => exQ(L('math'));
 const problem: Draw = () => problemQ(L('math'));
-const fraction: Draw = () => (inLv(FRACTION_LEVELS, L('math')) ? fracQ(L('math')) : example());
+/** Fractions stay a hard task for the youngest too. */
+const fraction: Draw = () => fracQ(Math.max(6, L('math')));
 const russian: Draw = () => pick(rusDaily(L('rus')));
 const harderRussian: Draw = () => pick(rusDaily(clamp(L('rus') + 1, 1, 12)));
 const english: Draw = () => pick(engDaily(L('eng')));
 const world: Draw = () => worldQuiz(L('world'), 1)[0]!;
 
-/** What a classroom asks at a level, each row with its place in the bank. */
-export function classroomRows(
-  subject: keyof typeof BANKS,
-  level: number,
-): { row: WorldRow; index: number }[] {
-  const starts = ({ row: [, , , [from]] }: { row: WorldRow }) => from;
-  const fitting = BANKS[subject]
-    .map((row, index) => ({ row, index }))
-    .filter(({ row }) => inLv(row[3], level))
-    .sort((a, b) => starts(b) - starts(a));
-  const easiest = starts(fitting[Math.min(CLASSROOM_ROWS, fitting.length) - 1]!);
-  return fitting.filter(entry => starts(entry) >= easiest);
-}
-
+/** A row of the classroom's bank that suits the child; any of them where none does. */
 function bankQ(subject: keyof typeof BANKS): ChoiceQuestion {
-  const { row, index } = pick(classroomRows(subject, L('world')));
+  const rows = BANKS[subject].map((row, index) => ({ row, index }));
+  const fitting = rows.filter(({ row }) => inLv(row[3], L('world')));
+  const { row, index } = pick(fitting.length ? fitting : rows);
   return rowQ(row, subject + index);
 }
 
