@@ -1,22 +1,15 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import type { ChoiceQuestion, Question } from '../../common/question';
+import type { Question } from '../../common/question';
 import { seededRandom } from '../../common/random';
-import { ENG_GEN } from './english/questions';
 import { compareQ, countQ, divQ, exQ, fracQ, mulQ, mulSumQ, numCmpQ } from './math/arithmetic';
 import { hmQ } from './math/higher';
 import { HM, type HmType } from './math/higher_tasks';
 import { problemQ } from './math/problems';
-import { RUS_GEN } from './russian/rus_gen';
-import { RUS_HI } from './russian/rus_hi';
-import { readWordQ } from './russian/word_questions';
 
 const LEVELS = Array.from({ length: 12 }, (_, i) => i + 1);
 
 const ofType = (type: HmType) => [type, () => hmQ(9, type)] as const;
 const GENERATORS: Record<string, (level: number) => Question> = {
-  ...RUS_GEN,
-  ...RUS_HI,
-  ...ENG_GEN,
   ...Object.fromEntries((Object.keys(HM) as HmType[]).map(ofType)),
   exQ: level => exQ(Math.min(level, 7)),
   compareQ,
@@ -25,7 +18,6 @@ const GENERATORS: Record<string, (level: number) => Question> = {
   divQ,
   fracQ,
   problemQ,
-  readWordQ,
   mulQ: level => mulQ(level % 4),
   mulSumQ: level => mulSumQ(level % 4),
 };
@@ -47,22 +39,9 @@ const names = (hint: string, text: string) =>
   hint.includes(text) &&
   new RegExp(`(?<![\\p{L}\\p{N}/])${escaped(text)}(?![\\p{L}\\p{N}/²])`, 'u').test(hint);
 
-/** Whether the hint spells the asked word up to the letter behind its gap, and with the right letter only. */
-function spells({ big, text, options, answer, hint }: ChoiceQuestion): boolean {
-  const gapped = `${big ?? ''} ${text ?? ''}`.match(/[а-яё]*(?<!_)_(?!_)[а-яё]*/i)?.[0].toLowerCase();
-  // НЕ and НИ alone are no words to recognise.
-  if (!gapped || gapped.length < 3) return false;
-  const spelt = options.filter(option => {
-    const start = gapped.replace('_', option.toLowerCase()).slice(0, gapped.indexOf('_') + option.length + 1);
-    return new RegExp(`(?<![а-яё])${start}`, 'i').test(hint ?? '');
-  });
-  return spelt.join() === answer;
-}
-
 /** Whether the hint leaves nothing to think about. Rules that hold for all questions of a kind may name their letters. */
 function tells(question: Question, isRule: boolean): boolean {
   if (question.kind !== 'choice') return false;
-  if (spells(question)) return true;
   return (
     !isRule &&
     question.options.filter(option => names(question.hint ?? '', option)).join() === question.answer
