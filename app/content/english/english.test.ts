@@ -73,6 +73,18 @@ describe('every English question', () => {
     }
   });
 
+  it('offers no two seasons that one picture may mean', () => {
+    const seasons = [...draws('pic', 4, 2000), ...draws('listen', 4, 2000)].filter(
+      ({ after }) => after === 'spring' || after === 'summer',
+    );
+    expect(seasons.length).toBeGreaterThan(0);
+    for (const question of seasons) {
+      const options = question.kind === 'choice' ? question.options : [];
+      const meant = options.filter(option => ['spring', 'summer', '🌸', '☀️'].includes(option));
+      expect(meant).toEqual([question.kind === 'choice' && question.answer]);
+    }
+  });
+
   it('translates truly in both directions', () => {
     const prompts = new Set<string>();
     for (const level of LEVELS) {

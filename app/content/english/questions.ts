@@ -3,7 +3,7 @@ import { pick, rnd, shuffle } from '../../../common/random';
 import { GRAM } from './grammar';
 import { PHR } from './phrases';
 import { SENT } from './sentences';
-import { CALENDAR, EN, type EnWord, NUMS } from './words';
+import { besidePicture, CALENDAR, EN, type EnWord, NUMS } from './words';
 
 const [WORD, MEANING, PICTURE] = [0, 1, 2] as const;
 
@@ -35,7 +35,7 @@ function enListenQ(level: number): ChoiceQuestion {
     big: level > 1 ? word : null,
     say: word,
     autoSay: true,
-    options: [pic, ...others(pool, row, PICTURE, 2)],
+    options: [pic, ...others(besidePicture(pool, row), row, PICTURE, 2)],
     answer: pic,
     emo: true,
     hint: 'Нажми 🔊 и послушай ещё раз.',
@@ -48,14 +48,12 @@ function enPicQ(level: number): ChoiceQuestion {
   const pool = enPool(level, true);
   const row = pick(pool);
   const [word, meaning, pic] = row;
-  // Some words share a picture: only one of them may stand among the options.
-  const distinct = pool.filter(other => other[PICTURE] !== pic);
   return {
     ...english,
     kind: 'choice',
     prompt: 'Как это по-английски?',
     pic,
-    options: [word, ...others(distinct, row, WORD, 2)],
+    options: [word, ...others(besidePicture(pool, row), row, WORD, 2)],
     answer: word,
     hint: `Это «${meaning}».`,
     after: word,

@@ -4,8 +4,7 @@ export type EnWord = readonly [en: string, ru: string, pic: string, level: numbe
 /** The picture of every weekday: it names none of them. */
 export const CALENDAR = '📅';
 
-export const EN: readonly EnWord[] = [
-  // colours
+const COLOURS: EnWord[] = [
   ['red', 'красный', '🔴', 1],
   ['blue', 'синий', '🔵', 1],
   ['green', 'зелёный', '🟢', 1],
@@ -15,6 +14,9 @@ export const EN: readonly EnWord[] = [
   ['orange', 'оранжевый', '🟠', 2],
   ['brown', 'коричневый', '🟤', 3],
   ['purple', 'фиолетовый', '🟣', 3],
+];
+
+const THINGS: EnWord[] = [
   // animals
   ['cat', 'кошка', '🐱', 1],
   ['dog', 'собака', '🐶', 1],
@@ -80,19 +82,6 @@ export const EN: readonly EnWord[] = [
   ['door', 'дверь', '🚪', 3],
   ['clock', 'часы', '⏰', 4],
   ['umbrella', 'зонт', '☂️', 4],
-  // verbs
-  ['run', 'бежать', '🏃', 4],
-  ['swim', 'плавать', '🏊', 4],
-  ['read', 'читать', '📖', 4],
-  ['write', 'писать', '✍️', 4],
-  ['sleep', 'спать', '😴', 4],
-  ['eat', 'есть', '🍽️', 4],
-  ['drink', 'пить', '🥤', 4],
-  ['sing', 'петь', '🎤', 5],
-  ['dance', 'танцевать', '💃', 5],
-  ['draw', 'рисовать', '🎨', 5],
-  ['think', 'думать', '🤔', 5],
-  ['listen', 'слушать', '🎧', 5],
   // days of the week
   ['Monday', 'понедельник', CALENDAR, 5],
   ['Tuesday', 'вторник', CALENDAR, 5],
@@ -106,7 +95,24 @@ export const EN: readonly EnWord[] = [
   ['summer', 'лето', '☀️', 4],
   ['autumn', 'осень', '🍂', 4],
   ['winter', 'зима', '❄️', 4],
-  // adjectives
+];
+
+const VERBS: EnWord[] = [
+  ['run', 'бежать', '🏃', 4],
+  ['swim', 'плавать', '🏊', 4],
+  ['read', 'читать', '📖', 4],
+  ['write', 'писать', '✍️', 4],
+  ['sleep', 'спать', '😴', 4],
+  ['eat', 'есть', '🍽️', 4],
+  ['drink', 'пить', '🥤', 4],
+  ['sing', 'петь', '🎤', 5],
+  ['dance', 'танцевать', '💃', 5],
+  ['draw', 'рисовать', '🎨', 5],
+  ['think', 'думать', '🤔', 5],
+  ['listen', 'слушать', '🎧', 5],
+];
+
+const ADJECTIVES: EnWord[] = [
   ['big', 'большой', '🐘', 4],
   ['small', 'маленький', '🐭', 4],
   ['happy', 'счастливый', '😊', 4],
@@ -120,6 +126,46 @@ export const EN: readonly EnWord[] = [
   ['brave', 'смелый', '🦁', 7],
   ['clever', 'умный', '🤓', 7],
 ];
+
+const SORTS = [COLOURS, THINGS, VERBS, ADJECTIVES];
+
+export const EN: readonly EnWord[] = SORTS.flat();
+
+/** Words that could each be said of the other's picture. */
+const ALIKE = [
+  ['mother', 'sister', 'grandmother'],
+  ['father', 'brother', 'grandfather'],
+  ['baby', 'brother', 'sister'],
+  ['pen', 'pencil'],
+  ['write', 'draw'],
+  ['big', 'brave'],
+  ['brave', 'angry'],
+  ['sun', 'star'],
+  ['school', 'house'],
+  ['happy', 'clever'],
+  ['sick', 'tired', 'sad'],
+  ['sick', 'hot'],
+  ['sick', 'cold'],
+  ['tired', 'surprised'],
+  ['spring', 'summer', 'sun'],
+  ['spring', 'summer', 'flower', 'tree'],
+  ['autumn', 'umbrella'],
+  ['milk', 'water'],
+];
+
+/**
+ * The rows that may stand beside a word in a question about its picture: only one of the words must fit it.
+ * So a colour stands among colours (an apple is red too), a deed among deeds.
+ */
+export function besidePicture(pool: readonly EnWord[], row: EnWord): EnWord[] {
+  const sort = SORTS.find(words => words.includes(row)) ?? [];
+  const fits = (other: EnWord) =>
+    sort.includes(other) &&
+    other[2] !== row[2] &&
+    !ALIKE.some(words => words.includes(row[0]) && words.includes(other[0]));
+  const near = pool.filter(fits);
+  return near.length >= 2 ? near : EN.filter(fits);
+}
 
 /** Number words, each at its value. */
 export const NUMS = [
