@@ -27,7 +27,7 @@ describe('the tables', () => {
     expect(countBy(SENT.map(row => row[0]))).toEqual([5, 5, 4]);
     expect(
       countBy(PHR.flatMap(([, , [from, to]]) => LEVELS.filter(level => from <= level && level <= to))),
-    ).toEqual([2, 3, 7, 9, 10, 11, 9, 11, 15, 20, 16, 12]);
+    ).toEqual([2, 3, 7, 9, 10, 11, 9]);
     expect(NUMS).toHaveLength(21);
   });
 
@@ -91,14 +91,8 @@ describe('every English question', () => {
       for (const question of draws('trans', level)) {
         if (question.kind !== 'choice') continue;
         prompts.add(question.key.slice(0, 4));
-        if (question.big) {
-          expect(meaning.get(question.big)).toBe(question.answer);
-          // One picture in the hint would be the translation, if it is no other option's picture too.
-          const pictured = EN.filter(
-            row => question.options.includes(row[1]) && question.hint?.includes(row[2]),
-          );
-          expect(pictured.length, question.key).toBeGreaterThan(1);
-        } else expect(question.prompt).toBe(`Как сказать по-английски «${meaning.get(question.answer)}»?`);
+        if (question.big) expect(meaning.get(question.big)).toBe(question.answer);
+        else expect(question.prompt).toBe(`Как сказать по-английски «${meaning.get(question.answer)}»?`);
       }
     }
     expect([...prompts].sort()).toEqual(['enr-', 'ent-']);
@@ -131,6 +125,7 @@ it('draws words from the level and the three before it, and from all of them at 
 
 it('gives as many different questions as there are', () => {
   expect(uniqueGen(ENG_GEN.phrase, 7, 1)).toHaveLength(2);
+  expect(new Set(draws('phrase', 8, 1000).map(({ key }) => key)).size).toBe(16);
   expect(uniqueGen(ENG_GEN.sent, 7, 5)).toHaveLength(5);
   expect(uniqueGen(ENG_GEN.gram, 7, 2)).toHaveLength(7);
 });

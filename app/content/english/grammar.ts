@@ -1,26 +1,17 @@
-/**
- * The level, the sentence with its gap, the options with the right one first, the rule that leads to it, and what to
- * remember afterwards where that names the answer.
- */
+/** The level, the sentence with its gap, the options with the right one first, and the rule. */
 type Gap = readonly [
   level: number,
   sentence: string,
   options: readonly [string, string, string],
   rule: string,
-  remember?: string,
 ];
 
-const TO_BE = 'I — am; he, she, it — is; we, you, they — are.';
-const TO_DO = 'Вопрос с I, you, we, they начинается с Do, с he, she, it — с Does.';
-const THERE = 'Один предмет — there is, много — there are.';
-const MORE = 'Одна вещь из двух — more, одна из многих — most.';
-
 export const GRAM: readonly Gap[] = [
-  [4, 'I ___ a pupil.', ['am', 'is', 'are'], TO_BE],
-  [4, 'She ___ my friend.', ['is', 'am', 'are'], TO_BE],
-  [4, 'My cat ___ black.', ['is', 'are', 'am'], `Кошка одна, её можно заменить на it. ${TO_BE}`],
-  [4, 'We ___ at home.', ['are', 'is', 'am'], TO_BE],
-  [4, 'You ___ my best friend.', ['are', 'is', 'am'], TO_BE],
+  [4, 'I ___ a pupil.', ['am', 'is', 'are'], 'I дружит с am: I am.'],
+  [4, 'She ___ my friend.', ['is', 'am', 'are'], 'He, she, it дружат с is: she is.'],
+  [4, 'My cat ___ black.', ['is', 'are', 'am'], 'Кошка одна, её можно заменить на it, а it дружит с is.'],
+  [4, 'We ___ at home.', ['are', 'is', 'am'], 'We, you, they дружат с are: we are.'],
+  [4, 'You ___ my best friend.', ['are', 'is', 'am'], 'You дружит с are: you are.'],
   [4, 'I can see two ___.', ['cats', 'cat', 'cates'], 'Когда предметов много, прибавляем -s.'],
   [
     4,
@@ -41,19 +32,19 @@ export const GRAM: readonly Gap[] = [
     ['has', 'have', 'are'],
     'I, you, we, they — have; he, she, it — has.',
   ],
-  [5, 'I ___ swim. (я умею плавать)', ['can', 'am', 'have'], 'am — быть, have — иметь, can — мочь.'],
+  [
+    5,
+    'I ___ swim. (я умею плавать)',
+    ['can', 'am', 'have'],
+    'Умею или могу — can, а после него глагол без to.',
+  ],
   [
     5,
     'My brother ___ football every day.',
     ['plays', 'play', 'playing'],
-    'О том, что он или она делает обычно, говорим с -s на конце глагола.',
+    'Он, она делает это всегда: к глаголу прибавляем -s.',
   ],
-  [
-    5,
-    'Tom ___ to school by bus.',
-    ['goes', 'go', 'going'],
-    'После he, she, it к глаголу прибавляем -s, а если он кончается на o, то -es.',
-  ],
+  [5, 'Tom ___ to school by bus.', ['goes', 'go', 'going'], 'Он, она: go превращается в goes.'],
   [
     5,
     'They ___ apples. (они любят яблоки)',
@@ -61,44 +52,41 @@ export const GRAM: readonly Gap[] = [
     'После I, you, we, they глагол без -s.',
   ],
 
-  [6, '___ you like apples?', ['Do', 'Does', 'Is'], TO_DO],
-  [6, '___ she speak English?', ['Does', 'Do', 'Is'], TO_DO],
-  [6, 'There ___ a book on the desk.', ['is', 'are', 'am'], THERE],
-  [6, 'There ___ five birds in the tree.', ['are', 'is', 'am'], THERE],
+  [6, '___ you like apples?', ['Do', 'Does', 'Is'], 'Вопрос с I, you, we, they начинается с Do.'],
+  [6, '___ she speak English?', ['Does', 'Do', 'Is'], 'Вопрос с he, she, it начинается с Does.'],
+  [6, 'There ___ a book on the desk.', ['is', 'are', 'am'], 'Один предмет — there is.'],
+  [6, 'There ___ five birds in the tree.', ['are', 'is', 'am'], 'Много предметов — there are.'],
   [6, 'The cat is ___ the table. (под столом)', ['under', 'on', 'in'], 'in — в, on — на, under — под.'],
   [
     6,
     'He ___ drink milk. (он не пьёт молоко)',
     ["doesn't", "don't", "isn't"],
-    "После I, you, we, they — don't, после he, she, it — doesn't. Дальше глагол без -s.",
+    "Он, она чего-то не делает: doesn't и глагол без -s.",
   ],
   [
     6,
     'Look! The children ___ playing.',
     ['are', 'is', 'am'],
-    'Действие идёт сейчас: am, is или are и глагол с -ing. Дети — это they.',
+    'Действие идёт сейчас: am, is или are и глагол с -ing. Детей много — are.',
   ],
 
   [
     7,
     'Yesterday we ___ to the zoo.',
     ['went', 'go', 'goed'],
-    'Глагол go неправильный: в прошедшем времени это совсем другое слово.',
-    'Прошедшее время от go — went.',
+    'Прошедшее время от go — went, его надо запомнить.',
   ],
   [
     7,
     'Last night I ___ a funny film.',
     ['saw', 'see', 'seed'],
-    'Глагол see неправильный: в прошедшем времени меняется гласная, а -d не прибавляем.',
-    'Прошедшее время от see — saw.',
+    'Прошедшее время от see — saw, его надо запомнить.',
   ],
   [
     7,
     'She ___ me a letter last week.',
     ['wrote', 'write', 'writed'],
-    'Глагол write неправильный: в прошедшем времени меняется гласная, а -d не прибавляем.',
-    'Прошедшее время от write — wrote.',
+    'Прошедшее время от write — wrote, его надо запомнить.',
   ],
   [
     7,
@@ -112,51 +100,56 @@ export const GRAM: readonly Gap[] = [
     ['the best', 'the goodest', 'better'],
     'good — better — the best: хороший, лучше, самый лучший.',
   ],
-  [
-    7,
-    'I think it ___ rain tomorrow.',
-    ['will', 'was', 'did'],
-    'will говорит о будущем, was и did — о прошлом.',
-  ],
+  [7, 'I think it ___ rain tomorrow.', ['will', 'was', 'did'], 'О том, что будет завтра, говорим с will.'],
   [
     7,
     '___ you see Tom yesterday?',
     ['Did', 'Do', 'Were'],
-    'Do спрашивает о том, что бывает обычно, Did — о прошлом. С Were второй глагол не нужен.',
+    'Вопрос о прошлом начинается с Did, а глагол не меняется.',
   ],
 
   [
     8,
     'I ___ already done my homework.',
     ['have', 'has', 'did'],
-    'Дело сделано, важен результат: have или has и третья форма глагола. После he, she, it — has.',
+    'Дело сделано, важен результат: have или has и третья форма глагола. С I — have.',
   ],
   [
     8,
     'We ___ friends since 2020.',
     ['have been', 'are', 'were'],
-    'Началось в прошлом и длится до сих пор: have и третья форма глагола.',
+    'Началось в прошлом и длится до сих пор: have been.',
   ],
-  [8, 'This book is ___ interesting than that one.', ['more', 'most', 'much'], MORE],
-  [8, 'It is the ___ beautiful park in our city.', ['most', 'more', 'much'], MORE],
+  [
+    8,
+    'This book is ___ interesting than that one.',
+    ['more', 'most', 'much'],
+    'Сравниваем две вещи: more и длинное прилагательное, затем than.',
+  ],
+  [
+    8,
+    'It is the ___ beautiful park in our city.',
+    ['most', 'more', 'much'],
+    'Самый — the most и длинное прилагательное.',
+  ],
   [
     8,
     'I ___ a book when the phone rang.',
     ['was reading', 'am reading', 'were reading'],
-    'Действие шло в прошлом, когда случилось другое: was или were и глагол с -ing. После we, you, they — were.',
+    'Действие шло в прошлом, когда случилось другое: was или were и глагол с -ing. С I — was.',
   ],
 
   [
     9,
     'This house ___ in 1990.',
     ['was built', 'built', 'is building'],
-    'Дом ничего не строит: его построили люди. Нужны глагол to be в прошедшем времени и третья форма.',
+    'Дом построили люди: was и третья форма глагола.',
   ],
   [
     9,
     'English ___ in many countries.',
     ['is spoken', 'speaks', 'is speaking'],
-    'Язык сам не говорит: на нём говорят люди. Нужны глагол to be и третья форма.',
+    'На языке говорят: is и третья форма глагола.',
   ],
   [
     9,
@@ -168,16 +161,9 @@ export const GRAM: readonly Gap[] = [
     9,
     'My grandfather ___ play football when he was young.',
     ['used to', 'use to', 'is used to'],
-    'Раньше так бывало, а теперь нет: нужно прошедшее время. А is used to значит «привык».',
     'Раньше делал, а теперь нет: used to и глагол.',
   ],
-  [
-    9,
-    'My sister is good ___ drawing.',
-    ['at', 'in', 'on'],
-    'Здесь тот же предлог, что перед home, когда говорим «дома».',
-    'Хорошо что-то уметь — be good at.',
-  ],
+  [9, 'My sister is good ___ drawing.', ['at', 'in', 'on'], 'Хорошо что-то уметь — be good at.'],
 
   [
     10,
@@ -189,21 +175,15 @@ export const GRAM: readonly Gap[] = [
     10,
     'Yesterday Ann said that she ___ tired.',
     ['was', 'were', 'be'],
-    'Пересказываем чужие слова о прошлом: время сдвигается назад. Энн сказала: «I am tired».',
+    'Пересказываем чужие слова о прошлом: время сдвигается назад, am становится was.',
   ],
   [
     10,
     'When we got to the station, the train ___ already left.',
     ['had', 'has', 'have'],
-    'Одно прошлое дело закончилось раньше другого: вспомогательный глагол тоже стоит в прошедшем времени.',
+    'Одно прошлое дело закончилось раньше другого: had и третья форма глагола.',
   ],
-  [
-    10,
-    'I enjoy ___ books.',
-    ['reading', 'read', 'to read'],
-    'enjoy — получать удовольствие от самого занятия: от чтения, от плавания.',
-    'После enjoy глагол всегда с -ing.',
-  ],
+  [10, 'I enjoy ___ books.', ['reading', 'read', 'to read'], 'После enjoy глагол всегда с -ing.'],
   [
     10,
     'She has lived here ___ ten years.',
@@ -215,7 +195,6 @@ export const GRAM: readonly Gap[] = [
     11,
     'If you had asked me yesterday, I ___ you.',
     ['would have helped', 'will help', 'helped'],
-    'Прошлого уже не изменить, мы его только воображаем: в главной части стоит would.',
     'Жалеем о прошлом: после if — had и третья форма, в главной части — would have и третья форма.',
   ],
   [
@@ -240,8 +219,7 @@ export const GRAM: readonly Gap[] = [
     11,
     'By the time I came, all the cakes ___. (были съедены)',
     ['had been eaten', 'had eaten', 'have been eaten'],
-    'Пирожные сами не ели: их съели, и раньше другого события в прошлом.',
-    'Съели до другого события в прошлом: had been и третья форма глагола.',
+    'Пирожные съели до другого события в прошлом: had been и третья форма глагола.',
   ],
 
   [
@@ -254,7 +232,6 @@ export const GRAM: readonly Gap[] = [
     12,
     'Hardly had we left the house ___ it started to rain.',
     ['when', 'that', 'if'],
-    '«Едва мы вышли, как пошёл дождь»: это «как» говорит о времени.',
     'Едва… как… — hardly … when.',
   ],
   [
@@ -273,7 +250,6 @@ export const GRAM: readonly Gap[] = [
     12,
     'Thank you for your ___. (kind)',
     ['kindness', 'kindly', 'kinder'],
-    'После your нужно существительное. А -ly делает наречие, -er сравнивает.',
-    'Суффикс -ness делает из прилагательного существительное.',
+    'После your нужно существительное, -ness делает его из прилагательного.',
   ],
 ];

@@ -65,20 +65,16 @@ function enTransQ(level: number): ChoiceQuestion {
   const pool = enPool(level, false);
   const row = pick(pool);
   const [word, meaning, pic] = row;
-  const shown = { ...english, kind: 'choice', after: word } as const;
+  const shown = { ...english, kind: 'choice', hint: `Вспомни картинку: ${pic}`, after: word } as const;
   if (rnd(0, 1)) {
-    const wrong = others(pool, row, MEANING, 2);
-    // One picture would be the translation.
-    const pictures = new Set([pic, pool.find(other => other[MEANING] === wrong[0])![PICTURE]]);
     return {
       ...shown,
       prompt: 'Переведи на русский',
       big: word,
       say: word,
       autoSay: true,
-      options: [meaning, ...wrong],
+      options: [meaning, ...others(pool, row, MEANING, 2)],
       answer: meaning,
-      hint: `К этому слову подходит одна из двух картинок: ${shuffle([...pictures]).join(' ')}`,
       key: `ent-${word}`,
     };
   }
@@ -87,7 +83,6 @@ function enTransQ(level: number): ChoiceQuestion {
     prompt: `Как сказать по-английски «${meaning}»?`,
     options: [word, ...others(pool, row, WORD, 2)],
     answer: word,
-    hint: `Вспомни картинку: ${pic}`,
     key: `enr-${word}`,
   };
 }
@@ -99,8 +94,6 @@ function enSpellQ(level: number): LettersQuestion {
     kind: 'letters',
     prompt: 'Собери английское слово',
     word,
-    // The same tiles may make another word (eat, tea), and a picture may mean several.
-    text: `Оно значит «${meaning}».`,
     pic,
     say: word,
     hint: `Это «${meaning}». Послушай: 🔊`,
@@ -138,7 +131,8 @@ function enNumQ(level: number): ChoiceQuestion {
 }
 
 function enPhraseQ(level: number): ChoiceQuestion {
-  const [prompt, options] = pick(PHR.filter(([, , levels]) => inLv(levels, level)));
+  const open = PHR.filter(([, , levels]) => inLv(levels, level));
+  const [prompt, options] = pick(open.length ? open : PHR);
   const phrase = /[а-яё]/i.test(options[0]) ? prompt.split(' — ')[0] : options[0];
   return {
     ...english,
@@ -156,7 +150,7 @@ function enPhraseQ(level: number): ChoiceQuestion {
 
 function enGramQ(level: number): ChoiceQuestion {
   const near = GRAM.filter(([from]) => level - 2 <= from && from <= level);
-  const [, sentence, options, rule, remember] = pick(near.length ? near : GRAM.filter(([from]) => from <= 4));
+  const [, sentence, options, rule] = pick(near.length ? near : GRAM.filter(([from]) => from <= 4));
   const spoken = sentence.replace(/\s*\(.*?\)/, '');
   return {
     ...english,
@@ -167,7 +161,6 @@ function enGramQ(level: number): ChoiceQuestion {
     options: [...options],
     answer: options[0],
     hint: rule,
-    ...(remember && { explain: remember }),
     after: spoken.replace('___', options[0]),
     key: `eng-${sentence}`,
   };

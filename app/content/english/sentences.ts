@@ -15,5 +15,5 @@ export const SENT: readonly Sentence[] = [
   [7, ['We', 'went', 'to', 'the', 'park'], 'Мы ходили в парк'],
   [7, ['What', 'did', 'you', 'buy?'], 'Что вы купили?'],
   [7, ['I', 'will', 'help', 'you', 'tomorrow'], 'Я помогу тебе завтра'],
-  [7, ['My', 'dog', 'is', 'bigger', 'than', 'yours'], 'Моя собака больше твоей'],
+  [7, ['My', 'dog', 'is', 'bigger', 'than', 'your', 'cat'], 'Моя собака больше твоей кошки'],
 ];

@@ -1,9 +1,8 @@
-type PictureWord = readonly [word: string, picture: string, alsoCalled?: string];
+type PictureWord = readonly [word: string, picture: string];
 
 /**
- * The child sees only the picture: the name's first sound must be its first letter (of the letters that stand for two
- * sounds only Ё is asked), and no letter may be called wrong that begins another name or spelling of it. A word has
- * the same picture in all tables of this file.
+ * The child sees only the picture: it must have one usual name, and the name's first sound must be its first letter (of
+ * the letters that stand for two sounds only Ё is asked). A word has the same picture in all tables of this file.
  */
 export const FIRST: readonly PictureWord[] = [
   ['арбуз', '🍉'],
@@ -11,14 +10,14 @@ export const FIRST: readonly PictureWord[] = [
   ['велосипед', '🚲'],
   ['гитара', '🎸'],
   ['дом', '🏠'],
-  ['ёжик', '🦔', 'ежик'],
+  ['ёжик', '🦔'],
   ['жираф', '🦒'],
   ['зебра', '🦓'],
   ['кот', '🐱'],
   ['лимон', '🍋'],
   ['морковь', '🥕'],
   ['нос', '👃'],
-  ['облако', '☁️', 'туча'],
+  ['облако', '☁️'],
   ['пингвин', '🐧'],
   ['ракета', '🚀'],
   ['рыба', '🐟'],
@@ -26,10 +25,10 @@ export const FIRST: readonly PictureWord[] = [
   ['сыр', '🧀'],
   ['тигр', '🐯'],
   ['улитка', '🐌'],
-  ['фонарик', '🔦', 'лампа'],
-  ['хлеб', '🍞', 'батон булка тост'],
-  ['шоколад', '🍫', 'плитка конфета'],
-  ['чай', '🍵', 'кружка пиала миска суп'],
+  ['фонарик', '🔦'],
+  ['хомяк', '🐹'],
+  ['шар', '🎈'],
+  ['чай', '🍵'],
 ];
 
 /** Words to put together from letter tiles. */
@@ -71,5 +70,5 @@ export const SYLW: readonly PictureWord[] = [
   ['черепаха', '🐢'],
   ['велосипед', '🚲'],
   ['обезьяна', '🐵'],
-  ['помидоры', '🍅🍅'],
+  ['помидоры', '🍅'],
 ];

@@ -25,15 +25,14 @@ export const RUS_HI_LV: Record<number, readonly HigherId[]> = {
 };
 
 function stressQ(forms: (typeof STRESS)[number]): ChoiceQuestion {
-  const [right, wrong, like] = forms;
+  const [right] = forms;
   return {
     subj: 'rus',
     kind: 'choice',
     prompt: 'Где правильное ударение? (ударная — большая буква)',
-    options: shuffle([right, wrong]),
+    options: shuffle(forms),
     answer: right,
-    hint: `Скажи это слово рядом со словом «${like}»: ударение звучит так же.`,
-    explain: `${right}. Это слово из списка орфоэпических норм.`,
+    hint: `Правильно: ${right}. Это слово из списка орфоэпических норм.`,
     key: `hr-st-${right}`,
     diff: 3,
   };

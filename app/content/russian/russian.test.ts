@@ -142,16 +142,6 @@ describe('the questions', () => {
     expect(uniqueGen(RUS_HI[id], 7, 9)).toHaveLength(7);
   });
 
-  it.each([
-    ['ёжик', 'Е'],
-    ['чай', 'К'],
-    ['хлеб', 'Б'],
-  ])('never offer for %s the letter %s, with which a child may write its picture too', (word, letter) => {
-    const asked = Array.from({ length: 1500 }, RUS_GEN.first).filter(q => q.after === word);
-    expect(asked.length).toBeGreaterThan(0);
-    for (const question of asked) expect(question.options).not.toContain(letter);
-  });
-
   it('give the youngest words of up to four letters', () => {
     for (let i = 0; i < 300; i++) expect(RUS_GEN.letters(1).word!.length).toBeLessThanOrEqual(4);
   });
@@ -166,7 +156,7 @@ describe('the questions', () => {
   });
 
   it('ask for one picture out of three when a word is read', () => {
-    const pictures = new Map([...FIRST, ...LETW].map(([word, picture]) => [word, picture]));
+    const pictures = new Map([...FIRST, ...LETW]);
     for (let i = 0; i < 500; i++) {
       const question: ChoiceQuestion = readWordQ();
       expectSound(question);

@@ -28,37 +28,29 @@ export function zhiQ({ w, g, o, e, r }: Row<typeof ZHI>): ChoiceQuestion {
   });
 }
 
-export function dictQ({ w, g, o, e, h, m }: Row<typeof DICT>): ChoiceQuestion {
-  return gapQ('rus', maskAt(w, g), o, w[g]!, h, { pic: e, explain: m, after: w, key: `dict-${w}` });
+export function dictQ({ w, g, o, e, m }: Row<typeof DICT>): ChoiceQuestion {
+  return gapQ('rus', maskAt(w, g), o, w[g]!, m, { pic: e, after: w, key: `dict-${w}` });
 }
 
 const maskAt = (word: string, place: number) => `${word.slice(0, place)}_${word.slice(place + 1)}`;
 
-export function dict2Q([shown, right, wrong, word, hint]: Row<typeof DICT2>): ChoiceQuestion {
-  return gapQ('rus', shown, [right, wrong], right, hint, {
-    explain: `${word.toUpperCase()}. Это словарное слово — его нужно запомнить.`,
-    after: word,
-    key: `d2-${word}`,
-  });
+export function dict2Q([shown, right, wrong, word]: Row<typeof DICT2>): ChoiceQuestion {
+  const hint = `Это словарное слово — его нужно запомнить: ${word.toUpperCase()}.`;
+  return gapQ('rus', shown, [right, wrong], right, hint, { after: word, key: `d2-${word}` });
 }
 
 export function pairedQ([shown, right, wrong, check, picture]: Row<typeof PAIRED>): ChoiceQuestion {
-  const hint = 'Проверь: измени слово так, чтобы после согласной была гласная.';
-  const word = filled(shown, right);
+  const hint = `Проверь: измени слово так, чтобы после согласной была гласная — ${check}.`;
   return gapQ('rus', shown, [right, wrong], right, hint, {
     pic: picture,
-    explain: `${word} — ${check}`,
-    after: word,
+    after: filled(shown, right),
     key: `pair-${shown}`,
   });
 }
 
 export function unstrQ([shown, right, wrong, check]: Row<typeof UNSTR>): ChoiceQuestion {
-  const hint = 'Проверь ударением: измени слово так, чтобы ударение упало на эту гласную.';
-  const word = filled(shown, right);
-  return gapQ('rus', shown, [right, wrong], right, hint, {
-    explain: `${word} — ${check}`,
-    after: word,
+  return gapQ('rus', shown, [right, wrong], right, `Проверь ударением: ${check}.`, {
+    after: filled(shown, right),
     key: `un-${shown}`,
   });
 }
@@ -89,7 +81,7 @@ export function capQ([word, capital, why]: Row<typeof CAPS>): ChoiceQuestion {
   return {
     subj: 'rus',
     kind: 'choice',
-    prompt: 'Как написать это слово в середине предложения?',
+    prompt: 'Как написать правильно?',
     options: [word, capitalised],
     answer: capital ? capitalised : word,
     hint: 'С большой буквы пишем имена, клички животных, названия городов, рек и стран.',
@@ -166,7 +158,7 @@ export function nnQ([shown, answer]: Row<typeof NNW>): ChoiceQuestion {
     options: ['н', 'нн'],
     keepOrder: true,
     answer,
-    hint: 'Суффиксы -АН-, -ЯН-, -ИН- пишутся с одной Н (кожаный). Исключения: стеклянный, оловянный, деревянный. Основа на Н + суффикс -Н- = НН (лимон — лимонный, картина — картинный).',
+    hint: 'Суффиксы -АН-, -ЯН-, -ИН- пишутся с одной Н (кожаный). Исключения: стеклянный, оловянный, деревянный. Корень на Н + суффикс Н = НН (лимонный).',
     after: filled(shown, answer),
     key: `nn-${shown}`,
   };

@@ -6,9 +6,9 @@ import { syllables, VOWELS_UP } from './syllables';
 /** Without the letters that hardly start a word a child knows. */
 const RU_ALPH = 'АБВГДЕЖЗИКЛМНОПРСТУФХЦЧШЭЮЯ';
 
-export function firstQ([word, picture, alsoCalled = '']: (typeof FIRST)[number]): ChoiceQuestion {
-  const [right, ...others] = [word, ...alsoCalled.split(' ')].map(name => name.charAt(0).toUpperCase());
-  const wrong = [...RU_ALPH].filter(letter => letter !== right && !others.includes(letter));
+export function firstQ([word, picture]: (typeof FIRST)[number]): ChoiceQuestion {
+  const right = word[0]!.toUpperCase();
+  const wrong = [...RU_ALPH].filter(letter => letter !== right);
   return {
     subj: 'rus',
     kind: 'choice',
@@ -33,7 +33,7 @@ export function vowelQ(): ChoiceQuestion {
     options: ['гласная', 'согласная'],
     keepOrder: true,
     answer: VOWELS_UP.includes(letter) ? 'гласная' : 'согласная',
-    hint: 'Потяни звук этой буквы. Рот открыт, и голос льётся свободно — гласная. Мешают губы, зубы или язык — согласная.',
+    hint: 'Гласные можно петь: а-а-а, о-о-о. Согласные петь нельзя.',
     key: `vow-${letter}`,
   };
 }
@@ -76,14 +76,15 @@ export function sylQ([word, picture]: (typeof SYLW)[number]): ChoiceQuestion {
 export function readWordQ(): ChoiceQuestion {
   const pool = [...FIRST, ...LETW];
   const [word, picture] = pick(pool);
-  const wrong = new Set(pool.filter(row => row[0] !== word && row[1] !== picture).map(row => row[1]));
+  const wrong = new Set(shuffle(pool).map(row => row[1]));
+  wrong.delete(picture);
   const parts = syllables(word);
   return {
     subj: 'lit',
     kind: 'choice',
     prompt: 'Прочитай слово и найди картинку',
     big: parts.join('-').toUpperCase(),
-    options: [picture, ...shuffle([...wrong]).slice(0, 2)],
+    options: [picture, ...[...wrong].slice(0, 2)],
     answer: picture,
     emo: true,
     hint: `Читай по слогам: ${parts.join(' — ')}.`,
