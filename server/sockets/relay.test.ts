@@ -67,6 +67,16 @@ test('whoever opens a room decides there, also after a reload', () => {
   expect(clara.line.last('mg')).toEqual({ t: 'mg', s: 'play' });
 });
 
+test('whoever opens a room decides there without a name too', () => {
+  const relay = new Relay();
+  const opener = joinRelay(relay, new FakeLine(), { device: '' }, true);
+  const [anna, boris] = meetIn(relay, ['anna', 'boris']);
+  anna!.hear(frame({ t: 'state', s: 'won' }));
+  expect(boris!.line.last('state')).toBeUndefined();
+  opener.hear(frame({ t: 'state', s: 'day' }));
+  expect(boris!.line.last('state')).toEqual({ t: 'state', s: 'day' });
+});
+
 test('nobody speaks before saying who it is', () => {
   const relay = new Relay();
   const [first, second] = [new FakeLine(), new FakeLine()];

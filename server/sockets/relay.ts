@@ -27,6 +27,8 @@ export interface Member extends Proof {
 /** Passes on what each member says to all the others: unchanged, in order. */
 export class Relay<M extends Member = Member> {
   readonly members = new Set<M>();
+  /** Decides as long as nobody has said to be the host: some never say who they are. */
+  opener: M | null = null;
   /** Where those play who can only come back from there. */
   readonly #devices = new Map<string, string>();
 
@@ -45,12 +47,17 @@ export class Relay<M extends Member = Member> {
     if (rule.from === 'server' || rule.to === 'server') return false;
     if (rule.introduces && from.id === null && !this.#introduce(from, frame.record.id)) return false;
     if (!isHonest(from, frame, rule)) return false;
-    const presumes = rule.from === 'host' && this.host !== null && from.id !== this.host;
+    const presumes = rule.from === 'host' && !this.#decides(from);
     if (presumes && !rule.givenBack) return false;
     for (const member of this.members) {
-      if (member !== from && (!presumes || member.id === this.host)) member.line.send(frame.bytes);
+      if (member !== from && (!presumes || this.#decides(member))) member.line.send(frame.bytes);
     }
     return !presumes;
+  }
+
+  #decides(member: M): boolean {
+    if (this.host !== null) return member.id === this.host;
+    return this.opener === null || this.opener === member;
   }
 
   tell(record: Message, except?: M): void {
@@ -78,6 +85,7 @@ export class Relay<M extends Member = Member> {
 
   leave(member: M): void {
     this.members.delete(member);
+    if (this.opener === member) this.opener = null;
     if (member.id === null) return;
     // A page that was loaded anew is often back before its old connection ends.
     for (const other of this.members) if (other.id === member.id) return;
@@ -99,6 +107,7 @@ function isHonest(member: Member, { record }: Frame, { speaker }: SocketRule): b
 export function joinRelay(relay: Relay, line: Line, proof: Proof, opens = false): Company {
   const member: Member = { ...proof, line, id: null };
   relay.members.add(member);
+  if (opens) relay.opener = member;
   return {
     hear(frame) {
       relay.pass(member, frame);
