@@ -45,7 +45,7 @@ test('friends wait a minute for a host who has vanished', () => {
   const room = new HomeRoom(GAME, 0);
   const join = (id: string, isLocal: boolean) => {
     const line = new FakeLine();
-    const company = room.join(line, isLocal);
+    const company = room.join(line, id, isLocal);
     company.hear(frame({ t: 'hello', id }));
     return { line, ...company };
   };

@@ -71,7 +71,7 @@ export class HomeNetwork {
     const pages = await openHomePages(this.site, () => this.#gameServer);
     const welcome = (line: Line, request: IncomingMessage) => {
       if (!this.#room) throw new Refusal(404, 'Эта игра уже закончилась');
-      return this.#room.join(line, isThisComputer(request));
+      return this.#room.join(line, request.socket.remoteAddress ?? '', isThisComputer(request));
     };
     const lines = openLines(pages.http, welcome, '/');
     const ear = this.#listen(pages.port);

@@ -16,9 +16,10 @@ export class HomeRoom {
     this.#hostSeen = now;
   }
 
-  /** The first who speaks from this computer is the host. */
-  join(line: Line, isLocal: boolean): Company {
-    return joinRelay(this.#relay, line, isLocal);
+  /** The first who speaks from this computer is the host. A friend's device may get another address. */
+  join(line: Line, address: string, isLocal: boolean): Company {
+    const device = isLocal ? 'here' : address;
+    return joinRelay(this.#relay, line, { device, isLasting: isLocal }, isLocal);
   }
 
   /** Its host went without a word: the program or its page has crashed. Asked every few seconds. */

@@ -338,7 +338,7 @@ test.each([1, 2, 3, 4])(
   async seed => {
     chance = seededRandom(seed);
     const relay = new Relay();
-    join = line => joinRelay(relay, line);
+    join = (line, device) => joinRelay(relay, line, { device });
     const host = await Child.come('host', { host: true });
     const children = [host, await Child.come('anna'), await Child.come('boris')];
     wait(1000);

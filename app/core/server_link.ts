@@ -36,9 +36,12 @@ export function onlineBase(page: Page = location): string {
 /** The same for its sockets. */
 export const wsBase = (page: Page = location): string => onlineBase(page).replace(/^http/, 'ws');
 
+/** Where nothing can be stored it lasts as long as the page. */
+let unstored = '';
+
 /** Names this browser or computer to the server; nobody else may learn it. */
 export function devId(): string {
-  const known = stored(DEVICE_KEY);
+  const known = stored(DEVICE_KEY) || unstored;
   if (/^[a-z0-9]{16,40}$/.test(known)) return known;
   const bytes = crypto.getRandomValues(new Uint8Array(12));
   const id = Array.from(bytes, byte => byte.toString(36).padStart(2, '0'))
@@ -47,13 +50,16 @@ export function devId(): string {
   try {
     localStorage.setItem(DEVICE_KEY, id);
   } catch {
-    // The next call makes another one.
+    unstored = id;
   }
   return id;
 }
 
 /** May the game talk to the server on its own for the open profile? What the child opens may always ask. */
 export const cloudOn = (): boolean => !held && S.name !== '' && S.settings.cloud !== false;
+
+/** Where its sockets are, and how they know this device. */
+export const gameServer = () => ({ server: wsBase(), device: devId() });
 
 /** Names one child on one device to the server. */
 export const playerIdentity = () => ({ device: devId(), pid: PID ?? 'web' });

@@ -3,11 +3,11 @@ import { API } from '../core/host';
 import { myNetId } from '../core/net_id';
 import { S } from '../core/profile';
 import type { WorldVisitArgs } from '../core/screens';
-import { devId, wsBase } from '../core/server_link';
+import { gameServer } from '../core/server_link';
 import { toast } from '../core/toast';
 import { onlineObstacle } from './availability';
 import { firstMode, homeRoom, type Moment } from './network_mode';
-import { isOwnRoom } from './own_room';
+import { ownRoom } from './own_room';
 import { WORLD, type WorldVisit } from './visit';
 import { loadZone } from './zone_page';
 
@@ -15,9 +15,8 @@ export const moment = (): Moment => ({
   now: Date.now(),
   online: onlineObstacle() === null,
   id: myNetId(),
-  server: wsBase(),
-  device: devId(),
-  isOwnRoom: url => isOwnRoom({ url, id: myNetId() }),
+  ...gameServer(),
+  ownRoom: url => ownRoom({ url, id: myNetId() }),
 });
 
 /** Opens the first page of a visit, with whom it was launched to play. */

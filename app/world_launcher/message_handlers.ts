@@ -84,7 +84,7 @@ export const HANDLERS: WorldHandlers = {
     WORLD.mode = keepRoom(WORLD.mode, code, moment());
     WORLD.roomCode = code;
     const { net } = WORLD.mode;
-    if (net?.host && !net.match) keepOwnRoom(net);
+    if (net?.host) keepOwnRoom(net);
   },
   resume({ on }) {
     if (WORLD) WORLD.rsOn = on;

@@ -20,7 +20,7 @@ const DAY: Moment = {
   id: 'u1',
   server: 'ws://s',
   device: 'd1',
-  isOwnRoom: url => url === 'ws://own',
+  ownRoom: url => ({ 'ws://own': {}, 'ws://team': { match: 2 } })[url] ?? null,
 };
 const OFFLINE = { ...DAY, online: false };
 const DUSK = { ...DAY, now: DAY.now + 299_999 };
@@ -32,7 +32,7 @@ const shared = (zone: string) => ({
   id: 'u1',
   pub: true,
 });
-const room = (code: string) => `ws://s/ws?room=${encodeURIComponent(code)}`;
+const room = (code: string) => `ws://s/ws?room=${encodeURIComponent(code)}&dev=d1`;
 
 test.each<[WorldVisitArgs, ZoneId, NetworkMode['net']]>([
   [{}, 'island', null],
@@ -45,10 +45,11 @@ test.each<[WorldVisitArgs, ZoneId, NetworkMode['net']]>([
     { url: 'ws://friend:47800', host: false, id: 'u1' },
   ],
   [{ net: { url: 'ws://own' } }, 'camp', { url: 'ws://own', host: true, id: 'u1' }],
+  [{ net: { url: 'ws://team' } }, 'school', { url: 'ws://team', host: true, id: 'u1', match: 2 }],
   [
     { online: true, net: { url: 'ws://x' } },
     'park',
-    { url: 'ws://s/ws?room=NEW&game=park', host: true, id: 'u1', hint: 'Создаём комнату на сервере…' },
+    { url: 'ws://s/ws?room=NEW&game=park&dev=d1', host: true, id: 'u1', hint: 'Создаём комнату на сервере…' },
   ],
 ])('a visit launched with %j in %s', (launch, zone, net) => {
   expect(firstMode(launch, zone, DAY).net).toEqual(net);

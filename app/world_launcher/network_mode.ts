@@ -27,16 +27,16 @@ export interface Moment {
   /** Where the game server's sockets are, and how it knows this device. */
   readonly server: string;
   readonly device: string;
-  /** Did this child open the room at that address? */
-  isOwnRoom(url: string): boolean;
+  /** What this child's pages are told of the room at that address, if it decides there. */
+  ownRoom(url: string): Pick<Net, 'match'> | null;
 }
 
 /** In the world of others nothing is built for good. */
 export const isGuest = ({ net }: Pick<NetworkMode, 'net'>): boolean => net !== null && !net.host;
 
-/** Where a room is entered by its code. */
-export const roomUrl = (server: string, code: string): string =>
-  `${server}/ws?room=${encodeURIComponent(code)}`;
+/** Where a room is entered by its code. By the device the server knows who comes back. */
+export const roomUrl = ({ server, device }: Pick<Moment, 'server' | 'device'>, code: string): string =>
+  `${server}/ws?room=${encodeURIComponent(code)}&dev=${device}`;
 
 const sharedWorld = (zone: ZoneId, { id, server, device }: Moment): Net => ({
   url: `${server}/ws?world=${zone}&dev=${device}`,
@@ -54,15 +54,16 @@ export function joinShared(mode: NetworkMode, zone: ZoneId, moment: Moment): Net
 /** How a visit begins. Hosting at home is prepared by the desktop program and comes before all of these. */
 export function firstMode(launch: WorldVisitArgs, zone: ZoneId, moment: Moment): NetworkMode {
   const alone: NetworkMode = { ...ALONE, auto: launch.auto ?? null };
-  const { id, server } = moment;
+  const { id, server, device } = moment;
   if (launch.online) {
-    const url = `${server}/ws?room=NEW&game=${zone}`;
+    const url = `${server}/ws?room=NEW&game=${zone}&dev=${device}`;
     return { ...alone, net: { url, host: true, id, hint: 'Создаём комнату на сервере…' } };
   }
   if (launch.net?.url) {
     const { url } = launch.net;
     // Without its host a room of friends stands still.
-    return { ...alone, net: { url, host: moment.isOwnRoom(url), id } };
+    const own = moment.ownRoom(url);
+    return { ...alone, net: { url, host: own !== null, id, ...own } };
   }
   return launch.pub ? joinShared(alone, zone, moment) : alone;
 }
@@ -81,7 +82,7 @@ export function homeRoom({ port, ips }: { port: number; ips: readonly string[] }
 
 /** A room that was just made has a code by which all later pages of the visit come back to it. */
 export function keepRoom(mode: NetworkMode, code: string, moment: Moment): NetworkMode {
-  return mode.net ? { ...mode, net: { ...mode.net, url: roomUrl(moment.server, code), hint: null } } : mode;
+  return mode.net ? { ...mode, net: { ...mode.net, url: roomUrl(moment, code), hint: null } } : mode;
 }
 
 /** Told once at the beginning, not by each page. */
@@ -108,7 +109,7 @@ export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, '
     };
   if (match?.code) {
     const { code, host, n, lvl } = match;
-    const net = { url: roomUrl(moment.server, code), host, id: moment.id, match: n };
+    const net = { url: roomUrl(moment, code), host, id: moment.id, match: n };
     return { zone, mode: { ...mode, net, auto: lvl ? { lvl, n } : null } };
   }
   if (wish.auto) return { zone, mode: { ...mode, net: null, auto: wish.auto } };

@@ -2,9 +2,9 @@ import { type GuestBook, readGuestBook } from '../../common/block_edits';
 import type { Net } from '../../common/messages/visit';
 import { parseRecord } from '../../common/records';
 
-type Room = Pick<Net, 'url' | 'id'>;
+type Room = Pick<Net, 'url' | 'id' | 'match'>;
 
-/** The room that was opened in this window; a page that is loaded anew still knows it. */
+/** The room where this window's child decides; a page that is loaded anew still knows it. */
 const KEY = 'lorvi-own-room';
 const GUESTS = 'lorvi-own-room-guests';
 
@@ -26,10 +26,16 @@ function kept(key: string): string | null {
   }
 }
 
-export const keepOwnRoom = (room: Room): void => keep(KEY, entry(room));
+export const keepOwnRoom = (room: Room): void =>
+  keep(KEY, JSON.stringify({ room: entry(room), match: room.match }));
 
-/** Did this child open it? */
-export const isOwnRoom = (room: Room): boolean => kept(KEY) === entry(room);
+/** How many were matched as a team there, if any; null when this child doesn't decide in the room. */
+export function ownRoom(room: Room): Pick<Net, 'match'> | null {
+  const own = parseRecord(kept(KEY) ?? '');
+  if (own?.['room'] !== entry(room)) return null;
+  const match = Number(own['match'] ?? 0);
+  return match > 0 ? { match } : {};
+}
 
 /** What the host has granted its guests in this room: its next page must know it. */
 export const keepGuestBook = (room: Room, guests: GuestBook): void =>

@@ -4,7 +4,7 @@ import { ALONE, firstMode } from './network_mode';
 import { pageAddress } from './page_address';
 import type { WorldVisit } from './visit';
 
-const moment = { now: 0, online: true, id: 'u1', server: 'ws://s', device: 'd', isOwnRoom: () => false };
+const moment = { now: 0, online: true, id: 'u1', server: 'ws://s', device: 'd', ownRoom: () => null };
 const visit = (fields: Partial<WorldVisit>) =>
   ({ next: null, queue: null, mode: ALONE, ...fields }) as WorldVisit;
 const arena = (fields: Partial<WorldVisit>) => /arena=(\d)/.exec(pageAddress('chase', visit(fields)))?.[1];

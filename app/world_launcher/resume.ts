@@ -2,7 +2,7 @@ import { html } from '../../common/html';
 import { oneOf, recordOf, textLike, whole } from '../../common/readers';
 import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
-import { wsBase } from '../core/server_link';
+import { gameServer } from '../core/server_link';
 import { roomUrl } from './network_mode';
 import './resume.css';
 import { WORLD } from './visit';
@@ -78,7 +78,7 @@ export function resumeBanner(container: HTMLElement): void {
   onPress(banner, '[data-back]', () => {
     end();
     const { zone, code } = left;
-    go('world', { zone, net: { url: roomUrl(wsBase(), code) }, code });
+    go('world', { zone, net: { url: roomUrl(gameServer(), code) }, code });
   });
   container.append(banner);
 }

@@ -353,7 +353,7 @@ test('the host of a room keeps what is built in it, a guest nothing', () => {
   posts(report);
   expect(record()).toEqual({ ...theirs, gym: {} });
   const again = start()?.['net'] as { url: string; hint: unknown };
-  expect(decodeURIComponent(again.url)).toMatch(/room=СОВА-42$/);
+  expect(decodeURIComponent(again.url)).toMatch(/room=СОВА-42&/);
   expect(again.hint).toBeNull();
 });
 

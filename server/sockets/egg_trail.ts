@@ -61,9 +61,7 @@ export class EggTrail implements Duty {
 
   /** The egg that the child carried is back. A page that has only lost its connection takes it again. */
   leave(guest: Guest): void {
-    const k = this.#carried.get(guest);
-    this.#carried.delete(guest);
-    if (k !== undefined && ![...this.#carried.values()].includes(k)) this.#setTaken(guest, k, false);
+    this.#carry(guest, null);
     const slot = this.#seats.leave(guest);
     if (slot === null) return;
     this.#bases.delete(slot);
@@ -91,12 +89,21 @@ export class EggTrail implements Duty {
 
   #pickUp(guest: Guest, id: string): void {
     const k = this.#fallen.get(id);
-    if (k !== undefined) this.#carried.set(guest, k);
+    if (k !== undefined) this.#carry(guest, k);
     this.#fallen.delete(id);
   }
 
+  /** Nobody has two: the egg that the child had before is back in its nest. */
+  #carry(guest: Guest, k: number | null): void {
+    const before = this.#carried.get(guest);
+    if (k === null) this.#carried.delete(guest);
+    else this.#carried.set(guest, k);
+    if (before !== undefined && ![...this.#carried.values()].includes(before))
+      this.#setTaken(guest, before, false);
+  }
+
   #take(guest: Guest, k: number): void {
-    this.#carried.set(guest, k);
+    this.#carry(guest, k);
     this.#setTaken(guest, k, true);
   }
 

@@ -4,6 +4,7 @@ import { Tally } from '../rules/tally';
 import { type Company, type Line, send } from './line';
 import { joinRelay, Relay } from './relay';
 import { makeCode, readCode } from './room_codes';
+import type { Teammate } from './team_queue';
 
 const MINUTE = 60_000;
 /** Every change of place loads the page anew, and a matched team comes to an empty room. */
@@ -38,7 +39,7 @@ export class PrivateRooms {
     this.#wrongCodes = new Tally(game.now, MINUTE, WRONG_CODES_A_MINUTE, reason);
   }
 
-  open(line: Line, game: string, address: string): Company {
+  open(line: Line, game: string, address: string, device = ''): Company {
     if (!/^[a-z0-9]{0,16}$/i.test(game)) throw new Refusal(404, 'Такой игры нет');
     const own = [...this.#rooms.values()].filter(room => room.opener === address).length;
     if (own >= MOST_OF_ADDRESS) {
@@ -46,30 +47,33 @@ export class PrivateRooms {
     }
     const code = this.#add({ game, places: PLACES, opener: address });
     send(line, { t: 'room', code, players: 1 });
-    return this.#enter(this.#rooms.get(code)!, line, address, true);
+    return this.#enter(this.#rooms.get(code)!, line, address, device, true);
   }
 
   /** A room for a team that was matched: it has a place for each of them. */
-  openForTeam(game: string, places: number, host: string | null): string {
-    return this.#add({ game, places, opener: null }, host);
+  openForTeam(game: string, team: readonly Teammate[]): string {
+    return this.#add({ game, places: team.length, opener: null }, team);
   }
 
-  join(line: Line, typed: string, address: string): Company {
+  join(line: Line, typed: string, address: string, device = ''): Company {
     this.tick();
     const code = readCode(typed);
     const room = this.#rooms.get(code);
     // Who guesses codes must not shut the others behind the same address out of the rooms that they play in.
-    const isOwn = room && (room.opener === null || room.known.has(address));
+    const isOfTeam = [...(room?.relay.expected.values() ?? [])].includes(device);
+    const isOwn = isOfTeam || room?.known.has(address);
     if (!isOwn) this.#wrongCodes.check(address);
     if (!room) {
       this.#wrongCodes.add(address);
       throw new Refusal(404, 'Комнаты с таким кодом нет');
     }
     const { members } = room.relay;
-    const present = [...members].filter(member => member.line.silence <= HOLDS_PLACE);
+    // A stranger may have taken the place of a child of the team who comes back.
+    const rivals = [...members].filter(member => !isOfTeam || member.device === device);
+    const present = rivals.filter(member => member.line.silence <= HOLDS_PLACE);
     if (present.length >= room.places) throw new Refusal(409, 'Комната заполнена');
     send(line, { t: 'room', code, players: members.size + 1, game: room.game });
-    return this.#enter(room, line, address);
+    return this.#enter(room, line, address, device);
   }
 
   /** Forgets the rooms that stayed empty. */
@@ -80,10 +84,11 @@ export class PrivateRooms {
     }
   }
 
-  #add(room: Pick<Room, 'game' | 'places' | 'opener'>, host: string | null = null): string {
+  #add(room: Pick<Room, 'game' | 'places' | 'opener'>, team: readonly Teammate[] = []): string {
     if (this.#rooms.size >= MOST_ROOMS) this.#forgetOldest();
     const code = makeCode(this.game.chance, taken => this.#rooms.has(taken));
-    this.#rooms.set(code, { ...room, relay: new Relay(host), known: new Set(), emptySince: this.game.now() });
+    const relay = new Relay(team[0]?.id, new Map(team.map(({ id, device }) => [id!, device])));
+    this.#rooms.set(code, { ...room, relay, known: new Set(), emptySince: this.game.now() });
     return code;
   }
 
@@ -99,9 +104,9 @@ export class PrivateRooms {
     this.#rooms.delete(oldest);
   }
 
-  #enter(room: Room, line: Line, address: string, opens = false): Company {
+  #enter(room: Room, line: Line, address: string, device: string, opens = false): Company {
     room.known.add(address);
-    const company = joinRelay(room.relay, line, opens);
+    const company = joinRelay(room.relay, line, { device, isLasting: device !== '' }, opens);
     return {
       hear: company.hear,
       leave: () => {

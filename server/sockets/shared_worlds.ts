@@ -11,7 +11,6 @@ import { TeamQueue } from './team_queue';
 import { Village } from './village';
 import { type Duty, type Guest, World } from './world';
 
-const DEVICE = /^[a-z0-9]{16,40}$/;
 const NOT_WELCOME =
   'Тебе пока нельзя в общие миры. Играть одному и с друзьями по коду можно. Спроси взрослых.';
 
@@ -38,7 +37,7 @@ export class SharedWorlds implements LiveWorlds {
     const place = ZONE_IDS.find(id => id === zone);
     const title = place && zoneFacts(place).shared;
     if (!place || !title) throw new Refusal(404, 'Такого общего мира нет');
-    if (!DEVICE.test(device)) throw new Refusal(400, 'Не получилось войти. Обнови страницу');
+    if (!device) throw new Refusal(400, 'Не получилось войти. Обнови страницу');
     if (this.game.database.query('select 1 from bans where device = ?').get(device))
       throw new Refusal(403, NOT_WELCOME);
     return this.#roomIn(place, title).join(line, device, this.game.now());

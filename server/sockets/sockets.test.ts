@@ -170,7 +170,9 @@ describe('a shared world', () => {
     const [anna, boris] = [await visit('winter', 'anna'), await visit('winter', 'boris')];
     await boris.hear('hello');
     const stranger = await visit('winter', 'mallory', 'anna');
-    expect(await stranger.hear('err')).toMatchObject({ msg: expect.stringContaining('уже здесь') });
+    expect(await stranger.hear('err')).toMatchObject({
+      msg: expect.stringContaining('с другого устройства'),
+    });
     await stranger.closed;
     anna.say({ t: 'emo', id: 'anna', k: 1 });
     await boris.hear('emo');
@@ -313,6 +315,14 @@ describe('the egg of a thief whose line ends', () => {
     while ((await boris.hear('cnt')).n !== 1);
     const clara = await visit('egg1', 'clara');
     expect(await clara.hear('egi')).toMatchObject({ taken: isBack ? [] : [5] });
+  });
+
+  test('is back when the thief takes another: nobody carries two', async () => {
+    const anna = await visit('egg1', 'anna');
+    for (const k of [5, 6, 7]) anna.say({ t: 'egt', k });
+    await anna.settle();
+    const clara = await visit('egg1', 'clara');
+    expect(await clara.hear('egi')).toMatchObject({ taken: [7] });
   });
 
   test('stays taken when the thief is back before', async () => {

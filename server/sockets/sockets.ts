@@ -11,6 +11,8 @@ import { SharedWorlds } from './shared_worlds';
 const TICK = 200;
 const BETWEEN_SAVES = 1000;
 
+const DEVICE = /^[a-z0-9]{16,40}$/;
+
 export interface Sockets extends LiveWorlds {
   /** Ends all connections, timers and rooms. */
   close(): void;
@@ -23,10 +25,12 @@ export function openSockets(http: Server, game: Game): Sockets {
 
   const join = (line: Line, asked: URLSearchParams, address: string): Company => {
     const zone = asked.get('world');
-    if (zone !== null) return worlds.join(line, zone, asked.get('dev') ?? '');
+    const named = asked.get('dev') ?? '';
+    const device = DEVICE.test(named) ? named : '';
+    if (zone !== null) return worlds.join(line, zone, device);
     const code = asked.get('room') ?? '';
-    if (code === 'NEW') return rooms.open(line, asked.get('game') ?? '', address);
-    return rooms.join(line, code, address);
+    if (code === 'NEW') return rooms.open(line, asked.get('game') ?? '', address, device);
+    return rooms.join(line, code, address, device);
   };
   const admit = limitAddresses();
   const lines = openLines(http, (line, request) => {

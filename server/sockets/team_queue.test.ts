@@ -5,13 +5,13 @@ import type { Guest } from './world';
 
 let now: number;
 let queue: TeamQueue;
-let rooms: [string, number, string | null][];
+let rooms: [string, ...(string | null)[]][];
 
 beforeEach(() => {
   now = 1_000_000;
   rooms = [];
-  queue = new TeamQueue({ now: () => now }, (...room) => {
-    rooms.push(room);
+  queue = new TeamQueue({ now: () => now }, (game, team) => {
+    rooms.push([game, ...team.map(({ id }) => id)]);
     return 'СОВА-42';
   });
 });
@@ -41,7 +41,7 @@ test.each([
     expect(line.last('match')).toBeUndefined();
     wait(game);
   });
-  expect(rooms).toEqual([[game, most, 'Герой 0']]);
+  expect(rooms).toEqual([[game, ...team.map(({ guest }) => guest.id)]]);
   const calls = team.map(({ line }) => line.last('match'));
   expect(calls.map(call => call!.host)).toEqual([true, ...Array(most - 1).fill(false)]);
   expect(calls[1]).toEqual({ t: 'match', g: game, code: 'СОВА-42', host: false, n: most, lvl: 0 });
@@ -85,5 +85,5 @@ test('a second wish replaces the first; a strange one changes nothing', () => {
   now += 10_000;
   queue.tick();
   expect(anna!.line.last('match')).toMatchObject({ g: 'color:3', lvl: 3, host: true });
-  expect(rooms).toEqual([['color', 2, 'Герой 0']]);
+  expect(rooms).toEqual([['color', 'Герой 0', 'Герой 1']]);
 });

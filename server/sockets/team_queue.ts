@@ -19,6 +19,8 @@ const readWish = oneOf(
 /** Milliseconds for others to come once there are enough. The colour floor fills up with bots. */
 const gathers = (game: ZoneId) => (game === 'color' ? 10_000 : 20_000);
 
+export type Teammate = Pick<Guest, 'id' | 'device'>;
+
 interface Team {
   game: ZoneId;
   level: number;
@@ -35,14 +37,14 @@ export class TeamQueue implements Duty {
 
   constructor(
     readonly game: Pick<Game, 'now'>,
-    /** Makes the room of a team, where one player decides, and gives its code. */
-    readonly openRoom: (game: string, places: number, host: string | null) => string,
+    /** Makes the room of a team, where the first decides, and gives its code. */
+    readonly openRoom: (game: string, team: readonly Teammate[]) => string,
   ) {}
 
   hear(guest: Guest, { type, record }: Frame): boolean {
     if (type !== 'q' && type !== 'unq') return false;
     const wish = type === 'q' ? readWish(record.g) : undefined;
-    if (type === 'q' && !wish) return true;
+    if (type === 'q' && (!wish || guest.id === null)) return true;
     if (!wish || !this.#teams.get(wish)?.waiting.has(guest)) this.leave(guest);
     if (wish) this.#wait(guest, wish);
     return true;
@@ -93,7 +95,7 @@ export class TeamQueue implements Duty {
   #start(wish: string, { game, level, waiting }: Team): void {
     this.#teams.delete(wish);
     const [host] = waiting;
-    const code = this.openRoom(game, waiting.size, host?.id ?? null);
+    const code = this.openRoom(game, [...waiting]);
     for (const guest of waiting)
       send(guest.line, { t: 'match', g: wish, code, host: guest === host, n: waiting.size, lvl: level });
   }

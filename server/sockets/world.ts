@@ -5,17 +5,11 @@ import type { Frame } from './frames';
 import { type Company, type Line, send } from './line';
 import type { Member, Relay } from './relay';
 
-/** Seconds. Twice the server has asked in vain whether somebody is there. */
-const GONE_AFTER = 8;
-
-const TWICE = 'Этот игрок уже здесь, на другом устройстве';
-
 const readName = orElse(words(16), '');
 const readHero = orElse(words(20), '');
 
 /** A child in a shared world. */
 export interface Guest extends Member {
-  device: string;
   name: string;
   hero: string;
   since: number;
@@ -72,13 +66,9 @@ export class World {
   }
 
   #hear(guest: Guest, frame: Frame): void {
-    const { from, introduces } = socketRule(frame.type);
+    const { from } = socketRule(frame.type);
     // Only among friends may one build anywhere and steal creatures, and nobody decides for strangers.
     if (from === 'friend' || from === 'host') return;
-    if (introduces && this.#isElsewhere(guest, frame.record.id)) {
-      send(guest.line, { t: 'err', msg: TWICE });
-      return guest.line.end();
-    }
     if (this.duties.some(duty => duty.hear(guest, frame))) return;
     if (!this.relay.pass(guest, frame)) return;
     if (frame.type === 'base') guest.base = frame.bytes;
@@ -88,17 +78,6 @@ export class World {
     guest.name = readName(frame.record.name);
     guest.hero = readHero(frame.record.hero);
     if (isNew) for (const duty of this.duties) duty.meet?.(guest);
-  }
-
-  /**
-   * A page that was loaded anew may find its old connection still here; another device speaks for somebody else, unless
-   * the child has left the old one.
-   */
-  #isElsewhere({ device }: Guest, id: unknown): boolean {
-    const others = [...this.relay.members].filter(other => other.id === id && other.device !== device);
-    if (others.some(({ line }) => line.silence <= GONE_AFTER)) return true;
-    for (const { line } of others) line.end();
-    return false;
   }
 
   #leave(guest: Guest): void {

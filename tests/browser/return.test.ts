@@ -1,9 +1,15 @@
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { useGame } from './harness';
-import { keepMessages } from './play';
+import type { SchoolState } from '../../world/places/school/state';
+import { SOCIABLE, useGame } from './harness';
+import { keepMessages, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
-const game = useGame();
+declare const __world: { run(seconds: number): void; MG: { s: SchoolState }; NET: { host: boolean } };
+
+/** Milliseconds by which the server's clock is ahead. */
+let later = 0;
+const game = useGame({ now: () => Date.now() + later });
 
 /** All that the child is told from now on, and how often its page looks for the others. */
 async function follow({ page, world }: Visit) {
@@ -52,4 +58,50 @@ test('children of a shared world meet there again', async () => {
   });
   await others(children[0]!).toEqual(['Боря']);
   await others(children[1]!).toEqual(['Аня']);
+});
+
+test('the child who decides for a matched team loads its page anew, and the round goes on', async () => {
+  const pages = [];
+  for (const name of ['Аня', 'Боря']) {
+    const page = await game.open({ profile: { ...SOCIABLE, name } });
+    await page.click('[data-game="school"]');
+    await page.getByRole('button', { name: 'Играть онлайн' }).click();
+    const island = await worldOf(page, 'island');
+    await island.waitForSelector(`#qbox:has-text("${pages.push(page)} из 3")`);
+  }
+  const [anna, boris] = pages as [Page, Page];
+  later = 20_000;
+  const friend = await worldOf(boris, 'school');
+  const state = (world: Frame) =>
+    world.evaluate(() => {
+      __world.run(0.1);
+      return { ...__world.MG.s, decides: __world.NET.host };
+    });
+  const both = (world: Frame) => Promise.all([state(world), state(friend)]);
+  const before = await worldOf(anna, 'school');
+  await expect
+    .poll(() => both(before))
+    .toMatchObject([
+      { phase: 'play', n: 2, decides: true },
+      { phase: 'play', decides: false },
+    ]);
+  const { safes, el } = await state(friend);
+  const codes = Object.fromEntries(Object.entries(safes).map(([room, { code }]) => [room, { code }]));
+  await anna.waitForFunction(() => localStorage.getItem('lorvi-resume') !== null);
+  // Friends wait ten seconds, and a busy machine may need longer to load the page.
+  await anna.addInitScript(() => {
+    const left = localStorage.getItem('lorvi-resume');
+    if (left) localStorage.setItem('lorvi-resume', JSON.stringify({ ...JSON.parse(left), t: Date.now() }));
+  });
+  await anna.reload();
+  await anna.getByRole('button', { name: 'Вернуться в игру' }).click();
+
+  const again = await worldOf(anna, 'school');
+  await expect
+    .poll(() => both(again))
+    .toMatchObject([
+      { phase: 'play', n: 2, safes: codes, decides: true },
+      { phase: 'play', safes: codes },
+    ]);
+  await expect.poll(async () => (await both(again))[1].el).toBeGreaterThan(el + 1);
 });

@@ -19,7 +19,8 @@ const MOST_TRIES = 6;
 /** What follows when the connection has ended; null for nothing. */
 export function afterClose({ zone, pub, everOpen, stop, rc, auto }: Closed): AfterClose | null {
   if (pub && !everOpen && zone === 'color' && !auto) return 'playColorAlone';
-  if (pub && !everOpen && zone === 'island') return 'playIslandAlone';
+  // Whom it refuses would wait there for a plot in vain.
+  if (pub && (!everOpen || stop) && zone === 'island') return 'playIslandAlone';
   if (pub) return stop ? null : 'comeBackToAll';
   if (zone === 'school' && !stop && rc < MOST_TRIES) return 'comeBackToFriends';
   return 'lost';

@@ -85,6 +85,19 @@ test('a room that is gone ends the tries', async () => {
   expect(FakeSocket.all).toHaveLength(2);
 });
 
+test('whom the shared island refuses reads why, and then has the own one', async () => {
+  (await open('?zone=island', { pub: true }))();
+  latest().answer({ t: 'room', pub: true, code: 'Остров-1', players: 2 });
+  latest().answer({ t: 'err', msg: 'Этот игрок уже вошёл сюда с другого устройства' }).end();
+  vi.advanceTimersByTime(5900);
+  expect(told()).toContain('с другого устройства');
+  expect(posted).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(200);
+  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'island', alone: true });
+  vi.advanceTimersByTime(60_000);
+  expect(FakeSocket.all).toHaveLength(1);
+});
+
 test('who came for a game with others gets it with bots ten seconds after the page began to connect', async () => {
   const start = await open('?zone=prep&q=arena', { pub: true });
   vi.advanceTimersByTime(30_000);

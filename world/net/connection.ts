@@ -11,7 +11,7 @@ import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
-import { awaitTeam, startQueueCheck, travel, wanted } from './team_queue';
+import { awaitsBots, awaitTeam, startQueueCheck, travel } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;
@@ -66,6 +66,9 @@ function receive(data: unknown): void {
   hear(message);
 }
 
+/** The server may have said why it ends the connection. */
+const afterReading = (next: () => void) => setTimeout(next, WNET.refused ? 6000 : 0);
+
 const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   playColorAlone() {
     WNET.stop = true;
@@ -74,8 +77,9 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   playIslandAlone() {
     WNET.stop = true;
+    clearPeers();
     // Who came for a game gets it with bots in a moment.
-    if (!wanted()) travel({ zone: 'island', alone: true });
+    if (!awaitsBots()) afterReading(() => travel({ zone: 'island', alone: true }));
   },
   comeBackToAll() {
     clearPeers();
@@ -88,8 +92,7 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
     connectAgain(1500);
   },
   lost() {
-    const tell = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
-    setTimeout(tell, WNET.refused ? 6000 : 0);
+    afterReading(() => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4));
   },
 };
 

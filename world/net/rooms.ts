@@ -51,7 +51,8 @@ function privateRoomJoined(room: string, count: number): void {
   postToParent({ t: 'roomCode', code: room });
   // A new connection must lead back to this room, not open another.
   const address = new URL(WNET.url);
-  address.search = `?room=${encodeURIComponent(room)}`;
+  address.searchParams.set('room', room);
+  address.searchParams.delete('game');
   WNET.url = address.href;
   if (WNET.host && !WNET.match && !isBack)
     showMsg(

@@ -177,19 +177,22 @@ function howLong(g: string, n: number, min: number, left: number | null): string
 }
 
 /** The game that the page was opened for, if it is one with a team. */
-export const wanted = () => ZONE_IDS.find(game => game === urlParams.get('q') && gathersTeam(game));
+const wanted = () => ZONE_IDS.find(game => game === urlParams.get('q') && gathersTeam(game));
 
 /** The shared world has answered. */
 export function queueOnArrival(): void {
   const g = wanted();
   if (!g || QUEUE.g || QUEUE.auto) return;
   QUEUE.auto = true;
-  setTimeout(pubQueue, 900, g);
+  setTimeout(() => WNET.stop || pubQueue(g), 900);
   setTimeout(() => {
     if (QUEUE.g === g)
       showMsg('Пока больше никого нет. Можно подождать или выйти и нажать «Играть сейчас» — с ботами.', 7);
   }, 30_900);
 }
+
+/** The shared world has let nobody in, and the game that the page was opened for is about to start with bots. */
+export const awaitsBots = () => wanted() !== undefined && !QUEUE.auto;
 
 /** Called when the page begins to connect: if the shared world doesn't answer, there will be no team. */
 export function startQueueCheck(): void {

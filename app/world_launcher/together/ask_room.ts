@@ -1,5 +1,5 @@
 import { oneOf, optional, recordOf, text, textLike } from '../../../common/readers';
-import { wsBase } from '../../core/server_link';
+import { gameServer } from '../../core/server_link';
 import { roomUrl } from '../network_mode';
 
 const PATIENCE = 8000;
@@ -15,7 +15,7 @@ export function askRoom(code: string): Promise<Answer> {
   return new Promise(resolve => {
     let socket: WebSocket;
     try {
-      socket = new WebSocket(roomUrl(wsBase(), code));
+      socket = new WebSocket(roomUrl(gameServer(), code));
     } catch {
       return resolve({ refusal: UNREACHABLE });
     }

@@ -4,7 +4,7 @@ import { API } from '../../core/host';
 import { $, $$, app, fill, onPress } from '../../core/page';
 import { S, save } from '../../core/profile';
 import type { WorldVisitArgs } from '../../core/screens';
-import { wsBase } from '../../core/server_link';
+import { gameServer } from '../../core/server_link';
 import { toast } from '../../core/toast';
 import { pubAllowed } from '../availability';
 import { gamePicture } from '../game_picture';
@@ -138,7 +138,7 @@ async function joinOnline(typed: string, waits: () => boolean): Promise<void> {
   const room = await askRoom(code);
   if (!waits()) return;
   if ('refusal' in room) toast(room.refusal);
-  else enterRoom(room.game, roomUrl(wsBase(), room.code), `комната ${room.code}`);
+  else enterRoom(room.game, roomUrl(gameServer(), room.code), `комната ${room.code}`);
 }
 
 const everybodysIsland = () => html`<section class="card everybody">
