@@ -8,7 +8,7 @@ import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { nuMark } from '../nursery/nursery';
 import { worldAvailable } from './availability';
-import { flushBuildings } from './buildings';
+import { endOldWishes, flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
 import { HANDLERS } from './message_handlers';
 import { ALONE, changeZone, joinShared } from './network_mode';
@@ -75,6 +75,7 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   document.addEventListener('keyup', forwardKey, { signal });
   addEventListener('pagehide', flushBuildings, { signal });
   document.addEventListener('visibilitychange', flushBuildings, { signal });
+  signal.addEventListener('abort', endOldWishes);
   signal.addEventListener('abort', flushBuildings);
   startVisit(visit, launch);
 }

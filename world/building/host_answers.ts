@@ -32,7 +32,7 @@ export interface GuestEdit {
 export function answerGuest(edit: GuestEdit): void {
   const { id, n, zone, k } = edit;
   const movesPiece = !!(pieceIn(edit.v) || pieceIn(edit.w));
-  const ok = guestBook.answers[nameOf(edit)] ?? (edit.off ? isTaken(edit) : decide(edit, movesPiece));
+  const ok = guestBook.answers[nameOf(edit)] ?? (edit.off ? undo(edit) : decide(edit, movesPiece));
   const answer = () => {
     const v = standsAt(zone, k) ?? null;
     if (n > 0) wsSend({ t: 'built', to: id, n, ok, zone, k, v, owner: ownerOf(zone, k) });
@@ -58,8 +58,8 @@ function decide(edit: GuestEdit, movesPiece: boolean): boolean {
   return ok;
 }
 
-/** The guest has its piece in the stock again, so what was granted is undone, unless the piece is no longer the guest's. */
-function isTaken(edit: GuestEdit): boolean {
+/** The guest has its piece in the stock again. True when it stays granted, as what stands there is no longer the guest's. */
+function undo(edit: GuestEdit): boolean {
   const { zone, k, v, w, id } = edit;
   const message = nameOf({ ...edit, off: false });
   const wasGranted = guestBook.answers[message] === true;
