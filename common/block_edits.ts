@@ -3,6 +3,8 @@ import {
   listOf,
   mapOf,
   oneOf,
+  optional,
+  orElse,
   orNull,
   type Read,
   type Reader,
@@ -42,13 +44,32 @@ export type WorldEdits = Read<typeof readWorldEdits>;
 /** Furniture that guests have set up in a host's world: zone, block key, and whose it is. */
 export const readPlacedPieces = mapOf(oneOf(ZONE_IDS), mapOf(readBlockKey, text(40)));
 
-/** What the host of a room remembers of its guests' furniture while the game lasts. */
+/** What a host remembers of its guests' furniture. */
 export const readGuestBook = recordOf({
   placed: readPlacedPieces,
   /** Which messages were granted: one that comes twice moves one piece. */
   answers: mapOf(text(60), flag),
 });
 export type GuestBook = Read<typeof readGuestBook>;
+
+/** What a guest has changed in a friend's world, until the friend's page has answered. */
+export const readWish = recordOf({
+  /** The number of its message: the time, in ms since 1970. */
+  n: whole(0),
+  zone: oneOf(ZONE_IDS),
+  /** The cell changes from `w` to `v`. */
+  k: readBlockKey,
+  v: orElse(kindOrNone, null),
+  w: orElse(kindOrNone, null),
+  /** Whose world it is, as the host may open another room; the room's address while no host was seen in it. */
+  host: text(40),
+  room: text(500),
+  /** The host was there, and may have granted it. */
+  asked: optional(flag),
+  /** Given up: the piece is in the stock again. */
+  off: optional(flag),
+});
+export type Wish = Read<typeof readWish>;
 
 /** What was changed on the own plot of the shared island, and the server has not confirmed yet. */
 export const readPlotDraft = recordOf({

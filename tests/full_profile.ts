@@ -114,6 +114,20 @@ export const fullProfile = (): Required<ProfileState> => ({
 
   world: { date: todayStr(), got: ['winter-3'], chests: { winter: true }, treasures: ['safe'] },
   plotDraft: { cells: { '1,3,1': 'stone', '2,3,1': null }, cleared: 1 },
+  wishes: [
+    {
+      n: 1_790_000_000_000,
+      zone: 'island',
+      k: '1,3,1',
+      v: 'fubedr0',
+      w: null,
+      host: 'uabcd1234',
+      room: 'ws://home/ws?room=A',
+      asked: true,
+      off: true,
+    },
+  ],
+  guestBook: { placed: { island: { '4,2,1': 'uefgh5678' } }, answers: { 'uefgh5678 1790000000000': true } },
   worldEdits: { island: { '1,2,-3': 'stone', '1,3,-3': null, '4,2,1': 'fubedr1' } },
   islandV2: true,
   pets: [{ type: 'fox' }],

@@ -1,9 +1,8 @@
 // @vitest-environment happy-dom
 import { type Material, Scene } from 'three';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { GuestBook, WorldEdits } from '../common/block_edits';
 import { parseFurnKind } from '../common/goods/furniture';
-import type { WorldPost } from '../common/messages/messages';
+import { deliverFromWorld, type WorldHandlers, type WorldPost } from '../common/messages/messages';
 import { seededRandom } from '../common/random';
 import type { Frame } from '../server/sockets/frames';
 import type { Company, Line } from '../server/sockets/line';
@@ -61,7 +60,9 @@ async function loadWorld(postToParent: (message: WorldPost) => void) {
     ...(await import('../world/core/world_record')),
     ...(await import('../world/building/build_plan')),
     ...(await import('../world/building/edits')),
+    ...(await import('../world/building/guest_wishes')),
     ...(await import('../world/building/host_edits')),
+    ...(await import('../world/building/kept_first')),
     ...(await import('../world/building/plot_draft')),
     ...(await import('../world/building/plots')),
     ...(await import('../world/building/palette')),
@@ -74,7 +75,10 @@ async function loadWorld(postToParent: (message: WorldPost) => void) {
 /** A child with its profile, its present page of the world and a connection that may break at any moment. */
 class Child {
   cut = (): void => {};
-  #guests: GuestBook | undefined;
+  /** The line is dead, and nobody has noticed yet: what is said to this page, or by it, is lost. */
+  die = (_way: 'down' | 'both'): void => {};
+  /** Where friends meet; the host may open another room. */
+  static room = '';
 
   private constructor(
     readonly name: string,
@@ -96,34 +100,52 @@ class Child {
   /** A new page knows only what the profile has kept. */
   async load(): Promise<void> {
     this.cut();
-    this.world = await loadWorld(message => this.#hear(structuredClone(message)));
-    const { world, S } = this;
+    const page = {};
+    this.#page = page;
+    const world = await loadWorld(message => {
+      const event = { data: { from: 'world', ...structuredClone(message) }, source: page as never };
+      const deliver = () => deliverFromWorld(event, this.#page, this.#handlers);
+      // Friends speak at any moment: a page that is about to go may answer, and its main page hears no more of it.
+      if (this.role.pub) deliver();
+      else setTimeout(deliver, 2);
+    });
+    this.world = world;
+    this.main.endOldWishes();
+    const { S } = this;
     const { host = false, pub = false } = this.role;
-    Object.assign(world.WNET, { id: this.name, host, pub });
+    Object.assign(world.WNET, { id: this.name, host, pub, url: pub ? '' : Child.room });
     world.W.village = { X0: -3, Z0: -3, CW: 6, RW: 5, n: 30 };
     world.setFurniture([], S.furnStock!, 0);
     if (host) {
       world.restoreEdits(S.worldEdits?.island ?? {});
-      world.setHostEdits(S.worldEdits, this.#guests);
+      world.setHostEdits(structuredClone(S.worldEdits), structuredClone(S.guestBook));
     }
+    if (!host && !pub) world.restoreWishes(structuredClone(S.wishes ?? []));
     if (S.plotDraft) world.restoreDraft(S.plotDraft);
     this.connect();
   }
 
-  #hear(message: WorldPost): void {
-    if (message.t === 'furnUse') this.main.moveFurniture(message.id, message.d);
-    if (message.t === 'plotDraft') this.main.keepPlotDraft(message.draft!);
-    if (message.t === 'hostEdits') {
-      this.main.keepHostEdits(message.edits as WorldEdits);
-      this.#guests = message.guests ?? undefined;
-    }
-  }
+  #page = {};
+  /** What the main page does with what it hears of buildings. */
+  readonly #handlers = {
+    furnUse: ({ id, d }) => this.main.moveFurniture(id, d),
+    plotDraft: ({ draft }) => this.main.keepPlotDraft(draft!),
+    hostEdits: ({ edits, guests, n }) => {
+      this.main.keepHostEdits(edits!, guests);
+      if (n !== null) this.world.kept(n);
+    },
+    wishes: ({ wishes, moves, n }) => {
+      this.main.keepWishes(wishes, moves);
+      if (n !== null) this.world.kept(n);
+    },
+  } as Partial<WorldHandlers> as WorldHandlers;
 
   /** Both ways keep their order. What was under way when it breaks is lost, or comes late; some things come twice. */
   connect(): void {
     const { world, name } = this;
     let isOpen = true;
     let comesLate = false;
+    let dead: 'down' | 'both' | '' = '';
     const way = () => {
       let last = 0;
       return (deliver: () => void) => {
@@ -137,19 +159,24 @@ class Child {
       end() {},
       send(bytes) {
         const text = bytes.toString();
-        down(() => isOpen && world.hear(JSON.parse(text)));
+        down(() => isOpen && !dead && world.hear(JSON.parse(text)));
       },
     };
     const company = join(line, name);
-    const send = (text: string) => up(() => (isOpen || comesLate) && company.hear(frame(JSON.parse(text))));
+    const send = (text: string) =>
+      up(() => (isOpen || comesLate) && dead !== 'both' && company.hear(frame(JSON.parse(text))));
     world.WNET.ws = { readyState: WebSocket.OPEN, send } as unknown as WebSocket;
     world.sendHello(true);
+    world.doubtPeers();
+    this.die = how => {
+      dead = how;
+    };
     this.cut = () => {
       if (!isOpen) return;
       isOpen = false;
-      comesLate = !this.role.host && chance() < 0.5;
+      comesLate = !dead && !this.role.host && chance() < 0.5;
       world.WNET.ws = null;
-      setTimeout(() => company.leave(), 300);
+      setTimeout(() => company.leave(), dead ? 40_000 : 300);
     };
   }
 
@@ -333,36 +360,72 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
   database.close();
 });
 
-test.each([1, 2, 3, 4])(
-  'a friend’s room %i: host and guests build over each other, and end in one world',
+const DAY = 86_400_000;
+
+test.each([1, 2, 3, 4, 5, 6])(
+  'a friend’s room %i: whatever breaks, all end in one world, with as much furniture as before',
   async seed => {
     chance = seededRandom(seed);
-    const relay = new Relay();
-    join = (line, device) => joinRelay(relay, line, { device });
+    const openRoom = (name: string) => {
+      const relay = new Relay();
+      join = (line, device) => joinRelay(relay, line, { device });
+      Child.room = `ws://server/ws?room=${name}`;
+    };
+    openRoom('first');
     const host = await Child.come('host', { host: true });
-    const children = [host, await Child.come('anna'), await Child.come('boris')];
+    const guests = [await Child.come('anna'), await Child.come('boris')];
+    const children = [host, ...guests];
     wait(1000);
-    const play = async (steps: number, trouble: number) => {
+    const play = async (steps: number, trouble: number, builders = children) => {
       for (let step = 0; step < steps; step++) {
-        const child = one(children);
+        const child = one(builders);
         child.build();
+        // Also while what was just said is under way.
+        if (chance() < 0.5) wait(upTo(100));
         if (chance() < trouble) {
-          child.cut();
-          // Friends' pages don't connect again; a host that goes through a portal does.
-          if (child === host) await host.load();
-          else setTimeout(() => child.reconnect(), upTo(3000));
+          const broken = one(builders);
+          const how = chance();
+          if (how < 0.3) broken.die(how < 0.15 ? 'down' : 'both');
+          else if (how < 0.6) await broken.load();
+          else {
+            broken.cut();
+            setTimeout(() => broken.reconnect(), upTo(3000));
+          }
         }
         wait(upTo(100));
       }
+    };
+    const meet = async () => {
+      wait(50_000);
+      for (const child of children) await child.load();
     };
     const compare = () => {
       wait(10_000);
       for (const child of children) expect(child.sees, child.name).toEqual(host.sees);
       expect(count(children, Object.values(host.S.worldEdits!.island!))).toEqual(piecesOf(3));
+      for (const { S } of guests) expect(S.wishes).toBeUndefined();
     };
-    await play(400, 0.03);
+    await play(400, 0.05);
+    await meet();
     compare();
-    await play(400, 0);
+
+    // The host goes in the middle of it and stays away.
+    host.die(one(['down', 'both']));
+    await play(20, 0, guests);
+    host.cut();
+    await play(20, 0.1, guests);
+    wait(DAY + 50_000);
+    for (const guest of guests) {
+      await guest.load();
+      wait(100);
+      const waiting = guest.S.wishes?.filter(({ v, off }) => v?.startsWith('fu') && !off) ?? [];
+      expect(waiting, `${guest.name} has its furniture again`).toEqual([]);
+    }
+    // And comes back after all, in another room.
+    openRoom('second');
+    await meet();
+    compare();
+    await play(200, 0);
     compare();
   },
   FOREVER,

@@ -27,7 +27,7 @@ test('the first 5000 edits are kept, and never fewer than before', () => {
   keepEdits('island', wall(6000));
   expect(kept()).toBe(5000);
   expect(S.worldEdits?.island).not.toHaveProperty(['5000,3,0']);
-  keepHostEdits({ island: Object.fromEntries(wall(6000)) });
+  keepHostEdits({ island: Object.fromEntries(wall(6000)) }, null);
   keepEdits('island', wall(6001));
   expect(kept()).toBe(6000);
 });

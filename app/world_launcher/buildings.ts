@@ -1,8 +1,18 @@
-import { editsToKeep, type PlotDraft, type WorldEdits } from '../../common/block_edits';
+import {
+  type BlockEdits,
+  editsToKeep,
+  type GuestBook,
+  type PlotDraft,
+  type Wish,
+  type WorldEdits,
+} from '../../common/block_edits';
+import type { PieceMove } from '../../common/messages/building';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
+import { moveFurniture } from './furniture';
+import { giveUpOldWishes } from './old_wishes';
 
 /** What the child builds and breaks is reported with every block, and lasts with the profile. */
 
@@ -14,14 +24,23 @@ let isUnsaved = false;
 let isFull = false;
 
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
-  const most = editsToKeep(Object.keys(S.worldEdits?.[zone] ?? {}).length);
-  S.worldEdits = { ...S.worldEdits, [zone]: Object.fromEntries(edits.slice(0, most)) };
+  const before = S.worldEdits?.[zone] ?? {};
+  const now = Object.fromEntries(edits.slice(0, editsToKeep(Object.keys(before).length)));
+  S.worldEdits = { ...S.worldEdits, [zone]: now };
+  forgetOwners(zone, before, now);
   saveBuildings();
 }
 
+/** A guest's piece that the child takes away is its own from then on. */
+function forgetOwners(zone: ZoneId, before: BlockEdits, now: BlockEdits): void {
+  const placed = S.guestBook?.placed[zone] ?? {};
+  for (const key of Object.keys(placed)) if (now[key] !== before[key]) delete placed[key];
+}
+
 /** The host of a room tells of all zones at once, with what its guests built there. */
-export function keepHostEdits(edits: WorldEdits): void {
+export function keepHostEdits(edits: WorldEdits, guests: GuestBook | null): void {
   S.worldEdits = edits;
+  if (guests) S.guestBook = guests;
   saveBuildings();
 }
 
@@ -30,6 +49,22 @@ export function keepPlotDraft(draft: PlotDraft): void {
   if (Object.keys(draft.cells).length > 0) S.plotDraft = draft;
   else delete S.plotDraft;
   saveBuildings();
+}
+
+/** What the hosts of friends' rooms have still to answer, and the furniture that has moved with it. */
+export function keepWishes(wishes: Wish[], moves: readonly PieceMove[] = []): void {
+  if (wishes.length > 0) S.wishes = wishes;
+  else delete S.wishes;
+  for (const [id, d] of moves) moveFurniture(id, d);
+  saveBuildings();
+}
+
+/** Before a page of the world begins: furniture that waits in vain comes back. */
+export function endOldWishes(): void {
+  if (!S.wishes) return;
+  const { wishes, back } = giveUpOldWishes(S.wishes, Date.now());
+  const moves = back.map((id): PieceMove => [id, 1]);
+  if (wishes.length < S.wishes.length || moves.length > 0) keepWishes(wishes, moves);
 }
 
 function saveBuildings(): void {

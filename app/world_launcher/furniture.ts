@@ -3,7 +3,7 @@ import { buy } from '../core/medals';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
-import { send, WORLD } from './visit';
+import { send } from './visit';
 
 /** Sells one piece. The world hears how things stand, also when nothing was bought. */
 export function buyFurniture(id: string): void {
@@ -31,14 +31,6 @@ export function moveFurniture(id: string, d: number): void {
   if (!FURN_BY_ID.has(id) || Math.abs(d) !== 1) return;
   addToStock(id, d);
   save();
-}
-
-/** A guest's page goes before the host has answered: what the host was asked for is as good as done. */
-export function settleMoves(): void {
-  if (!WORLD) return;
-  const { moves } = WORLD;
-  WORLD.moves = [];
-  for (const [id, d] of moves) moveFurniture(id, d);
 }
 
 function addToStock(id: string, count: number): number {

@@ -7,7 +7,14 @@ import { toast } from '../core/toast';
 import { worldLook } from '../core/world_look';
 import { arResult, chooseBot, train } from './arena';
 import { onlineObstacle } from './availability';
-import { keepEdits, keepHostEdits, keepPlotDraft } from './buildings';
+import {
+  endOldWishes,
+  flushBuildings,
+  keepEdits,
+  keepHostEdits,
+  keepPlotDraft,
+  keepWishes,
+} from './buildings';
 import { CAR_FOOTBALL_NEWS } from './car_football';
 import { IN_PREPARATION } from './chase_skills';
 import { moment } from './connection';
@@ -18,7 +25,7 @@ import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
 import { tellWaiting } from './notices';
 import { ON_MEADOW } from './nursery';
-import { keepGuestBook, keepOwnRoom } from './own_room';
+import { keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
 import { askOverWorld } from './question_overlay';
 import { endRace } from './race';
@@ -42,6 +49,13 @@ import {
 } from './world_records';
 import { loadZone, worldFail } from './zone_page';
 
+/** The world waits with what it tells other players until it is written down. */
+function confirm(n: number | null): void {
+  if (n === null) return;
+  flushBuildings();
+  send({ t: 'kept', n });
+}
+
 /** What the main page does with each message of the world. */
 export const HANDLERS: WorldHandlers = {
   ready({ zone }) {
@@ -50,6 +64,7 @@ export const HANDLERS: WorldHandlers = {
     WORLD.zone = zone ?? WORLD.zone;
     try {
       shiftIslandEdits();
+      endOldWishes();
       send(startRecord(WORLD.zone, WORLD));
       sendMedals();
       tellWaiting();
@@ -130,11 +145,10 @@ export const HANDLERS: WorldHandlers = {
   edits({ zone, edits }) {
     if (zone && WORLD && !isGuest(WORLD.mode)) keepEdits(zone, edits);
   },
-  hostEdits({ edits, guests }) {
-    const net = WORLD?.mode.net;
-    if (!edits || !net?.host) return;
-    keepHostEdits(edits);
-    if (guests) keepGuestBook(net, guests);
+  hostEdits({ edits, guests, n }) {
+    if (!edits || !WORLD?.mode.net?.host) return;
+    keepHostEdits(edits, guests);
+    confirm(n);
   },
   plotDraft({ draft }) {
     if (draft) keepPlotDraft(draft);
@@ -143,8 +157,9 @@ export const HANDLERS: WorldHandlers = {
   ...CAR_FOOTBALL_NEWS,
   furnBuy: ({ id }) => buyFurniture(id),
   furnUse: ({ id, d }) => moveFurniture(id, d),
-  furnMoves({ moves }) {
-    if (WORLD) WORLD.moves = moves;
+  wishes({ wishes, moves, n }) {
+    keepWishes(wishes, moves);
+    confirm(n);
   },
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {

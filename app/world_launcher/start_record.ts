@@ -11,7 +11,6 @@ import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
 import { ltInfo } from './laser';
 import { isGuest } from './network_mode';
-import { guestBookOf } from './own_room';
 import { parkInfo } from './park';
 import { raceInfo } from './race_garage';
 import { seaInfo, skyInfo } from './side_areas';
@@ -68,8 +67,7 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
 /** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
 function netRecord({ mode: { net } }: WorldVisit): StartRecord['net'] {
   if (!net?.host) return net;
-  const guests = guestBookOf(net);
-  return { ...net, hostEdits: S.worldEdits ?? {}, ...(guests && { guests }) };
+  return { ...net, hostEdits: S.worldEdits ?? {}, ...(S.guestBook && { guests: S.guestBook }) };
 }
 
 /** All that a page of the world needs to know of the child, as it stands now. */
@@ -86,6 +84,7 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     chest: day.chests[zone] === true,
     edits: isGuest(visit.mode) ? {} : (S.worldEdits?.[zone] ?? {}),
     plotDraft: visit.mode.net?.pub ? S.plotDraft : null,
+    wishes: isGuest(visit.mode) ? (S.wishes ?? []) : [],
     pets: [...tellBasePets(S)],
     snd: sndCfg(),
     net: netRecord(visit),

@@ -1,4 +1,3 @@
-import type { PieceMove } from '../../common/messages/building';
 import type { GamePost, WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { API } from '../core/host';
@@ -19,8 +18,6 @@ export interface WorldVisit {
   roomCode: string;
   /** The friends in the room wait for a while when the child leaves. */
   rsOn: boolean;
-  /** Furniture that moves when the page of a guest goes now: the host's answer would come too late. */
-  moves: readonly PieceMove[];
   /** The kart event that the next race page starts with. */
   raceEv: number;
   /** When each boss, game and campfire was paid last, in ms since the epoch. */

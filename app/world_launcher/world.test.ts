@@ -180,16 +180,34 @@ test('furniture is bought for medals, and its stock follows what is placed and t
   expect(S.spent).toBe(60);
 });
 
-test('a guest who goes before the host has answered neither loses nor doubles a piece', () => {
-  S.furnStock = { bed: 0, sofa: 2 };
+test('furniture that a friend’s page never answers for comes back, and the friend will hear of it', () => {
+  open({ net: { url: 'ws://friend' } });
+  S.furnStock = { bed: 1, sofa: 1 };
+  const wish = (k: string, v: string | null, w: string | null, asked: boolean) => {
+    const n = Date.now() + Number(k[0]);
+    return { n, zone: 'island', k, v, w, host: 'boris', room: 'ws://friend', asked };
+  };
+  const unheard = wish('1,3,1', 'fubedr0', null, false);
+  const heard = wish('2,3,1', 'fusofar0', null, true);
+  const taking = wish('3,3,1', null, 'furugr0', true);
+  const block = wish('4,3,1', 'brick', null, true);
   const moves = [
-    ['bed', 1],
+    ['bed', -1],
     ['sofa', -1],
   ];
-  post('furnMoves', { moves });
-  post('zone', { zone: 'winter' });
-  expect(S.furnStock).toEqual({ bed: 1, sofa: 1 });
-  go('home');
+  post('wishes', { wishes: [unheard, heard, taking, block], moves, n: 7 });
+  expect(sent).toEqual([{ from: 'game', t: 'kept', n: 7 }]);
+  expect(JSON.parse(localStorage.getItem('lorvinal-v1')!)).toMatchObject({ furnStock: { bed: 0, sofa: 0 } });
+
+  const start = () => {
+    sent.length = 0;
+    post('ready', { zone: 'island' });
+    return sent[0]!['wishes'];
+  };
+  expect(start()).toEqual([heard, taking, block]);
+  expect(S.furnStock).toEqual({ bed: 1, sofa: 0 });
+  vi.setSystemTime(new Date(2026, 8, 2, 13));
+  for (let page = 0; page < 2; page++) expect(start()).toEqual([{ ...heard, off: true }, taking]);
   expect(S.furnStock).toEqual({ bed: 1, sofa: 1 });
 });
 

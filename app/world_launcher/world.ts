@@ -8,9 +8,8 @@ import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { nuMark } from '../nursery/nursery';
 import { worldAvailable } from './availability';
-import { flushBuildings } from './buildings';
+import { endOldWishes, flushBuildings } from './buildings';
 import { moment, startVisit } from './connection';
-import { settleMoves } from './furniture';
 import { HANDLERS } from './message_handlers';
 import { ALONE, changeZone, joinShared } from './network_mode';
 import { noticesInWorld } from './notices';
@@ -62,7 +61,6 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
     hosting: false,
     roomCode: '',
     rsOn: false,
-    moves: [],
     raceEv: 0,
     paid: new Map(),
     gpu: null,
@@ -75,10 +73,9 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
   document.addEventListener('keydown', forwardKey, { signal });
   document.addEventListener('keyup', forwardKey, { signal });
-  addEventListener('pagehide', settleMoves, { signal });
   addEventListener('pagehide', flushBuildings, { signal });
   document.addEventListener('visibilitychange', flushBuildings, { signal });
-  signal.addEventListener('abort', settleMoves);
+  signal.addEventListener('abort', endOldWishes);
   signal.addEventListener('abort', flushBuildings);
   startVisit(visit, launch);
 }

@@ -2,7 +2,6 @@ import { html } from '../../common/html';
 import type { ZoneId } from '../../common/zones';
 import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
-import { settleMoves } from './furniture';
 import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
@@ -13,7 +12,6 @@ const FOCUS_DELAY = 400;
 /** Opens a zone's page in the frame of the visit; the page before it is gone. */
 export function loadZone(zone: ZoneId): void {
   if (!WORLD) return;
-  settleMoves();
   WORLD.zone = zone;
   WORLD.gpu = null;
   WORLD.rsOn = false;

@@ -66,3 +66,7 @@ export function parseFurnKind(kind: string): [id: string, turn: number] | null {
   const found = /^fu([a-z0-9]+?)r(\d)$/.exec(kind);
   return found && [found[1] as string, Number(found[2])];
 }
+
+/** The piece that a cell of this kind holds. */
+export const pieceIn = (kind: string | null | undefined): FurnitureId | undefined =>
+  FURN_BY_ID.get(parseFurnKind(kind ?? '')?.[0] ?? '')?.id;

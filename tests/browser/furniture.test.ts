@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, SOCIABLE, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { keepMessages, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -88,6 +88,27 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
     .toContainEqual(expect.stringMatching(/^fusofar\d$/));
   await boris.mouse.click(...spot, { button: 'right' });
   await expect.poll(() => stock(boris)).toEqual({ sofa: 1 });
+
+  // Anna's answer is lost, and then the whole line.
+  const sofas = async () =>
+    Object.values((await savedProfile(anna)).worldEdits.island).filter(kind => /^fusofa/.test(String(kind)));
+  const messages = await keepMessages(guest);
+  await guest.evaluate('__world.NET.ws.onmessage = null');
+  await boris.mouse.click(...spot);
+  await expect.poll(sofas).toHaveLength(1);
+  expect((await savedProfile(boris)).wishes).toHaveLength(1);
+  await guest.evaluate('__world.NET.ws.close()');
+  await guest.waitForSelector('#msg:has-text("Связь с друзьями потеряна")');
+  await guest.evaluate(`__world.applyEdit('71,20,60', 'stone')`);
+  await expect.poll(messages).toContainEqual(expect.stringContaining('Связи с друзьями сейчас нет'));
+  // The page comes back by itself, and brings what was built meanwhile.
+  await expect.poll(messages).toContainEqual(expect.stringContaining('Связь восстановлена'));
+  await expect.poll(() => host.evaluate(`__world.solid.get('71,20,60')`)).toBe('stone');
+  await expect.poll(async () => (await savedProfile(boris)).wishes).toBeUndefined();
+  expect([await stock(boris), await sofas()]).toEqual([{ sofa: 0 }, [expect.any(String)]]);
+  await boris.mouse.click(...spot, { button: 'right' });
+  await expect.poll(() => stock(boris)).toEqual({ sofa: 1 });
+  expect(await sofas()).toEqual([]);
 
   await anna.close();
   await guest.waitForSelector('#msg:has-text("Аня вышел")');

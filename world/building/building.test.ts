@@ -12,23 +12,31 @@ import { planBreak, planPlace } from './build_plan';
 import { doorTarget, toggleDoor } from './doors';
 import { applyEdit, applyEdits, myEdits } from './edits';
 import { hostEdits, setHostEdits } from './host_edits';
+import { kept } from './kept_first';
 import { BUILD_PALETTE, choicesFor, FURNITURE_CHOICE } from './palette';
 import { PLOT } from './plots';
 import { receiveBlock, receiveBuilt, receiveSync } from './received_edits';
 
-const { posted, rebuild, said } = vi.hoisted(() => ({
+const { posted, queued, rebuild, said } = vi.hoisted(() => ({
+  /** Reports that the main page is to confirm. */
+  queued: [] as number[],
   posted: [] as { t: string; edits: unknown }[],
   rebuild: vi.fn(),
   said: [] as string[],
 }));
 vi.mock('../voxel/chunk_mesher', () => ({ rebuildDirtyChunks: rebuild }));
 vi.mock('../core/parent', () => ({
-  postToParent: (message: (typeof posted)[0]) => posted.push(structuredClone(message)),
+  postToParent(message: (typeof posted)[0] & { n?: number }) {
+    posted.push(structuredClone(message));
+    if (message.n) queued.push(message.n);
+  },
 }));
 vi.mock('../core/hud', () => ({ showMsg: (text: string) => said.push(text) }));
 vi.mock('../drawing/sparks', () => ({ sparkBurst() {} }));
 
 const sent: Record<string, unknown>[] = [];
+const lastWish = () => (posted.at(-1) as unknown as { wishes: { n: number }[] }).wishes.at(-1)!.n;
+const confirm = () => queued.splice(0).forEach(kept);
 
 /** Grass at height 2 under everything; what the generator left is kept once. */
 for (let x = -12; x <= 12; x++) for (let z = -12; z <= 12; z++) setBlock(x, 2, z, 'grass');
@@ -185,6 +193,9 @@ test('a guest takes back its own furniture alone, whatever its page says', () =>
   applyEdit('1,3,1', 'futhroner0');
   const say = (id: string, n: number, v: string | null, w: string | null) => {
     receiveBlock({ zone: 'island', k: w === 'futhroner0' ? '1,3,1' : '3,3,3', id, n, v, w });
+    const said = sent.length;
+    confirm();
+    expect(sent, 'it is answered once it is written down').toHaveLength(said + 1);
     return sent.at(-1);
   };
   expect(say('boris', 1, null, 'futhroner0')).toMatchObject({ t: 'built', ok: false, v: 'futhroner0' });
@@ -214,22 +225,51 @@ test('what everybody needs outlives a dishonest guest, and doors open for all', 
   ]);
 });
 
-test('a guest hears when the host has not taken a change, and the main page what is still open', () => {
-  setFurniture([], { bed: 1 }, 0);
+test('a piece set up at a friend’s leaves the stock at once, and comes back when the host refuses', () => {
+  setFurniture([], { bed: 2 }, 0);
   applyEdit('1,3,1', 'fubedr0');
+  confirm();
   expect(said).toEqual([expect.stringContaining('Хозяина комнаты сейчас нет')]);
-  expect(posted.filter(({ t }) => t === 'furnMoves')).toEqual([]);
+  expect([FURN.stock, sent]).toEqual([{ bed: 1 }, []]);
+  expect(posted.at(-1)).toMatchObject({ t: 'wishes', wishes: [{ k: '1,3,1' }], moves: [['bed', -1]] });
+
+  peerGet('anna').host = true;
+  receiveSync({ to: 'me', edits: {} });
+  expect([solid.get('1,3,1'), sent]).toEqual(['fubedr0', []]);
+  confirm();
   receiveBuilt({ ...sent.at(-1), to: 'me', ok: false, v: 'brick' });
   expect(said.at(-1)).toMatch('снова в запасе');
-  peerGet('anna').host = true;
+  expect(posted.at(-1)).toMatchObject({ t: 'wishes', wishes: [], moves: [['bed', 1]] });
+
   applyEdit('3,3,1', 'fubedr0');
-  expect(posted.at(-1)).toEqual({ t: 'furnMoves', moves: [['bed', -1]] });
+  confirm();
   receiveBuilt({ ...sent.at(-1), to: 'me', ok: true });
-  expect(posted.slice(-2)).toEqual([
-    { t: 'furnMoves', moves: [] },
-    { t: 'furnUse', id: 'bed', d: -1 },
-  ]);
+  expect(posted.at(-1)).toMatchObject({ wishes: [], moves: [] });
+  expect(FURN.stock).toEqual({ bed: 1 });
+
+  WNET.ws = null;
+  applyEdit('5,3,1', 'brick');
+  expect(said.at(-1)).toMatch('Связи с друзьями сейчас нет');
+  receiveBuilt({ zone: 'island', k: '5,3,1', v: 'brick', to: 'me', n: lastWish(), ok: true });
   WNET.peers.clear();
+});
+
+test('a host takes down what its guest has given up, and what it cannot take down is paid', () => {
+  WNET.host = true;
+  const say = (n: number, off: boolean) => {
+    receiveBlock({ zone: 'island', k: '3,3,3', id: 'boris', n, v: 'fubedr0', w: null, off });
+    confirm();
+    return [sent.at(-1)!['ok'], solid.get('3,3,3')];
+  };
+  expect(say(1, false)).toEqual([true, 'fubedr0']);
+  expect(say(1, true)).toEqual([false, undefined]);
+  // It was under way for long.
+  expect(say(1, false)).toEqual([false, undefined]);
+  expect(say(2, true)).toEqual([false, undefined]);
+  expect(say(3, false)).toEqual([true, 'fubedr0']);
+  applyEdit('3,3,3', null);
+  applyEdit('3,3,3', 'fubedr0');
+  expect(say(3, true)).toEqual([true, 'fubedr0']);
 });
 
 test('a newcomer takes over the host’s buildings at once; in the shared world nobody can rebuild the ground', () => {

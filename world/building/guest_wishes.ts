@@ -1,20 +1,19 @@
+import type { Wish } from '../../common/block_edits';
+import { pieceIn } from '../../common/goods/furniture';
 import type { PieceMove } from '../../common/messages/building';
 import { showMsg } from '../core/hud';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
-import { exchangePieces, pieceIn, pieceMoves, setAside } from '../furniture/state';
+import { movePieces, stockOf } from '../furniture/state';
 import { ownerOf } from './host_edits';
+import { onceKept } from './kept_first';
 import { nextNumber } from './message_number';
 
-/** A cell's change from `w` to `v`. */
-interface Wish {
-  k: string;
-  v: string | null;
-  w: string | null;
-}
-
-/** What this child has changed in a friend's world and the friend's page has not answered yet, by number. */
+/**
+ * What this child has changed in friends' worlds and their pages have not answered yet, by number. The profile keeps it
+ * too, and the next visit asks again.
+ */
 const wishes = new Map<number, Wish>();
 /** Those that are still to be told, in their order. */
 let untold: number[] = [];
@@ -24,27 +23,58 @@ const PACE = 30;
 /** In a friend's room the friend's page decides what is built, and keeps it. */
 export const isGuest = (): boolean => WNET.id !== '' && !WNET.host && !WNET.pub;
 
-const isHostHere = () => WNET.ws !== null && [...WNET.peers.values()].some(({ host }) => host);
+const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
+const present = () => [...WNET.peers.values()].find(({ host }) => host);
+const isHostHere = () => isConnected() && present() !== undefined;
+/** By id, the last who was here. */
+let host = '';
+const hostOfRoom = () => {
+  host = present()?.id ?? host;
+  return host;
+};
 let knowsOfAbsence = false;
 
-/** A piece that is set up leaves the stock once the host has taken it. */
-export function askHost(wish: Wish): void {
+export function restoreWishes(saved: readonly Wish[]): void {
+  for (const wish of saved) wishes.set(wish.n, wish);
+}
+
+/** A piece that is set up leaves the stock now, one that is taken away comes into it with the host's consent. */
+export function askHost({ k, v, w }: Pick<Wish, 'k' | 'v' | 'w'>): void {
   const n = nextNumber();
-  wishes.set(n, wish);
-  setAside(wish.v, 1);
-  if (untold.length > 0) untold.push(n);
-  else tell(n);
-  tellMoves();
-  if (!isHostHere() && !knowsOfAbsence)
-    showMsg('Хозяина комнаты сейчас нет. Постройки сохранятся, если он вернётся, а мебель не потеряется.', 5);
-  knowsOfAbsence = !isHostHere();
+  const asked = isHostHere();
+  wishes.set(n, { n, zone, k, v, w, host: hostOfRoom(), room: WNET.url, asked });
+  if (!pieceIn(v) && !pieceIn(w)) {
+    say(n);
+    report();
+  } else if (asked) report(movePieces(null, v), () => say(n));
+  else report(movePieces(null, v));
+  if (!asked && !knowsOfAbsence) tellOfAbsence();
+  knowsOfAbsence = !asked;
+}
+
+function tellOfAbsence(): void {
+  const text = isConnected()
+    ? 'Хозяина комнаты сейчас нет. Постройки сохранятся, если он вернётся, а мебель не потеряется.'
+    : 'Связи с друзьями сейчас нет. Они увидят твои постройки, когда ты снова будешь с ними, а мебель не потеряется.';
+  showMsg(text, 5);
 }
 
 /** The host may have missed it, or its answer was lost. */
 export function askHostAgain(): void {
-  const goesOn = untold.length > 0;
-  untold = [...wishes.keys()];
-  if (!goesOn) tellSome();
+  if (!isHostHere()) return;
+  const open = [...wishes.values()].filter(isOfHere);
+  if (open.length === 0) return;
+  for (const wish of open) Object.assign(wish, { host: hostOfRoom(), asked: true });
+  report([], () => {
+    const goesOn = untold.length > 0;
+    untold = open.map(({ n }) => n);
+    if (!goesOn) tellSome();
+  });
+}
+
+function say(n: number): void {
+  if (untold.length > 0) untold.push(n);
+  else tell(n);
 }
 
 function tellSome(): void {
@@ -55,32 +85,41 @@ function tellSome(): void {
 export function hostAnswered(n: number, ok: boolean): void {
   const wish = wishes.get(n);
   if (!wish) return;
+  const { v, w, off } = wish;
+  // The host has kept a piece that was given up, and the child has set it up elsewhere: it is owed.
+  if (off && ok && stockOf(pieceIn(v)!) < 1) return;
   wishes.delete(n);
-  setAside(wish.v, -1);
-  tellMoves();
-  if (ok) exchangePieces(wish.w, wish.v);
-  else showMsg(`Здесь уже построили другое.${pieceIn(wish.v) ? ' Твоя вещь снова в запасе.' : ''}`, 3);
+  if (off) return report(ok ? movePieces(null, v) : []);
+  report(movePieces(ok ? w : v, null));
+  if (!ok) showMsg(`Здесь уже построили другое.${pieceIn(v) ? ' Твоя вещь снова в запасе.' : ''}`, 3);
 }
 
+/** In the world where this page is. */
+const isOfHere = ({ host: whose, room }: Wish): boolean =>
+  whose && hostOfRoom() ? whose === host : room === WNET.url;
+
+/** What this zone looks like when the host grants all that is still open, in its order. */
+export const askedEdits = (): [key: string, kind: string | null][] =>
+  [...wishes.values()]
+    .filter(wish => wish.zone === zone && !wish.off && isOfHere(wish))
+    .map(({ k, v }) => [k, v]);
+
 /** An answer is still to come, and shows what stands there. */
-export const isAsked = (key: string): boolean => [...wishes.values()].some(({ k }) => k === key);
+export const isAsked = (key: string): boolean => askedEdits().some(([k]) => k === key);
 
 /** Guests take along only the furniture that they have set up themselves. */
 export function isOthersPiece(key: string, kind: string | undefined): boolean {
   return isGuest() && !!pieceIn(kind) && !isAsked(key) && ownerOf(zone, key) !== WNET.id;
 }
 
-let told: PieceMove[] = [];
-
-/** Should this page go before the host's answer comes, the main page moves the pieces. A host who is away takes none. */
-export function tellMoves(): void {
-  const moves = isHostHere() ? [...wishes.values()].flatMap(({ w, v }) => pieceMoves(w, v)) : [];
-  if (moves.length === 0 && told.length === 0) return;
-  told = moves;
-  postToParent({ t: 'furnMoves', moves });
+/** The profile gets the open wishes together with the furniture that has moved; `then` follows once it has them. */
+function report(moves: PieceMove[] = [], then?: () => void): void {
+  postToParent({ t: 'wishes', wishes: [...wishes.values()], moves, n: then && onceKept(then) });
 }
 
 function tell(n: number): void {
   const wish = wishes.get(n);
-  if (wish) wsSend({ t: 'block', id: WNET.id, zone, n, ...wish });
+  if (!wish) return;
+  const { k, v, w, off } = wish;
+  wsSend({ t: 'block', id: WNET.id, zone: wish.zone, n, k, v, w, off });
 }

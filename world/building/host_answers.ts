@@ -1,11 +1,19 @@
+import { pieceIn } from '../../common/goods/furniture';
 import type { ZoneId } from '../../common/zones';
 import { parseBlockKey } from '../core/blocks';
 import { wsSend } from '../core/net';
 import { zone as ownZone } from '../core/params';
-import { pieceIn } from '../furniture/state';
 import { isFixed } from './build_plan';
 import { applyEdit, builtAt } from './edits';
-import { guestBook, hostEdits, keepHostEdit, notePiece, ownerOf, reportHostEdits } from './host_edits';
+import {
+  guestBook,
+  hostEdits,
+  keepHostEdit,
+  noteAnswer,
+  notePiece,
+  ownerOf,
+  reportHostEdits,
+} from './host_edits';
 
 /** A guest has changed a cell from `w` to `v`. */
 export interface GuestEdit {
@@ -16,27 +24,49 @@ export interface GuestEdit {
   /** Who, and the number of the message; pages that don't say it get no answer. */
   id: string;
   n: number;
+  /** The guest has given up waiting for the answer. */
+  off: boolean;
 }
 
 /** The host's page decides in which order things happen, and tells everybody how they stand then. */
 export function answerGuest(edit: GuestEdit): void {
   const { id, n, zone, k } = edit;
-  const ok = guestBook.answers[`${id} ${n}`] ?? decide(edit);
-  const v = standsAt(zone, k) ?? null;
-  if (n > 0) wsSend({ t: 'built', to: id, n, ok, zone, k, v, owner: ownerOf(zone, k) });
-  else if (!ok) wsSend({ t: 'block', zone, k, v });
+  const movesPiece = !!(pieceIn(edit.v) || pieceIn(edit.w));
+  const ok = guestBook.answers[nameOf(edit)] ?? (edit.off ? undo(edit) : decide(edit, movesPiece));
+  const answer = () => {
+    const v = standsAt(zone, k) ?? null;
+    if (n > 0) wsSend({ t: 'built', to: id, n, ok, zone, k, v, owner: ownerOf(zone, k) });
+    else if (!ok) wsSend({ t: 'block', zone, k, v });
+  };
+  if (n > 0 && movesPiece) {
+    noteAnswer(nameOf(edit), ok);
+    return reportHostEdits(answer);
+  }
+  if (ok) reportHostEdits();
+  answer();
 }
 
-function decide(edit: GuestEdit): boolean {
+const nameOf = ({ id, n, off }: GuestEdit) => `${id} ${n}${off ? ' off' : ''}`;
+
+function decide(edit: GuestEdit, movesPiece: boolean): boolean {
   const { zone, k, v, w, id, n } = edit;
   const now = standsAt(zone, k);
-  const movesPiece = pieceIn(v) || pieceIn(w);
   const isOthers = !!pieceIn(now) && ownerOf(zone, k) !== id;
   const isAsExpected = n === 0 || now === undefined || now === w || (now === v && !movesPiece);
   const ok = isAsExpected && !isOthers && !isLasting(edit, now);
-  if (n > 0 && movesPiece) guestBook.answers[`${id} ${n}`] = ok;
   if (ok) take(edit);
   return ok;
+}
+
+/** The guest has its piece in the stock again. True when it stays granted, as what stands there is no longer the guest's. */
+function undo(edit: GuestEdit): boolean {
+  const { zone, k, v, w, id } = edit;
+  const message = nameOf({ ...edit, off: false });
+  const wasGranted = guestBook.answers[message] === true;
+  const isThere = standsAt(zone, k) === v && ownerOf(zone, k) === id;
+  if (wasGranted && isThere) take({ ...edit, v: w });
+  noteAnswer(message, wasGranted && !isThere);
+  return wasGranted && !isThere;
 }
 
 /** Doors open and close everywhere. */
@@ -56,5 +86,4 @@ function take({ zone, k, v, id }: GuestEdit): void {
   if (zone === ownZone) applyEdit(k, v, true);
   keepHostEdit(zone, k, v);
   notePiece(zone, k, pieceIn(v) && id);
-  reportHostEdits();
 }

@@ -1,12 +1,22 @@
 import { readBlockKey, readPlacedPieces } from '../../common/block_edits';
-import { anyRecord, mapOf, oneOf, orElse, type Reader, recordOf, text, whole } from '../../common/readers';
+import {
+  anyRecord,
+  flag,
+  mapOf,
+  oneOf,
+  orElse,
+  type Reader,
+  recordOf,
+  text,
+  whole,
+} from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
 import { generatedBlocks } from '../core/blocks';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { BLOCK_MATS } from '../voxel/block_materials';
 import { applyEdit, applyEdits, type Edit, myEdits } from './edits';
-import { askHostAgain, hostAnswered, isAsked } from './guest_wishes';
+import { askedEdits, askHostAgain, hostAnswered, isAsked } from './guest_wishes';
 import { answerGuest } from './host_answers';
 import { notePiece, setHostEdits } from './host_edits';
 
@@ -29,6 +39,7 @@ const readBlock = recordOf({
   w: orElse(kind, null),
   id: player,
   n: number,
+  off: orElse(flag, false),
 });
 const readBuilt = recordOf({
   zone: oneOf(ZONE_IDS),
@@ -71,11 +82,9 @@ export function receiveSync(message: unknown): void {
   const edits: Edit[] = [
     ...others.map((key): Edit => [key, generatedBlocks.get(key) ?? null]),
     ...Object.entries(cells),
+    ...askedEdits(),
   ];
-  applyEdits(
-    edits.filter(([key]) => !isAsked(key)),
-    true,
-  );
+  applyEdits(edits, true);
   setHostEdits({}, { placed: sync.placed, answers: {} });
   askHostAgain();
 }

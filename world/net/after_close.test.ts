@@ -16,7 +16,10 @@ test.each([
   ['a school with friends', { ...FRIENDS, zone: 'school', rc: 5 }, 'comeBackToFriends'],
   ['the same after six tries', { ...FRIENDS, zone: 'school', rc: 6 }, 'lost'],
   ['a school that has refused the child', { ...FRIENDS, zone: 'school', stop: true }, 'lost'],
-  ['an island with friends', FRIENDS, 'lost'],
+  ['an island with friends', FRIENDS, 'lookForFriends'],
+  ['one that has refused the child', { ...FRIENDS, stop: true }, 'lost'],
+  ['one that never answered', { ...FRIENDS, everOpen: false }, 'lost'],
+  ['a snowball fight with friends', { ...FRIENDS, zone: 'snowball' }, 'lost'],
 ] as const)('%s', (_, closed, next) => {
   expect(afterClose(closed)).toBe(next);
 });

@@ -1,4 +1,4 @@
-import type { ZoneId } from '../../common/zones';
+import { type ZoneId, zoneFacts } from '../../common/zones';
 
 interface Closed {
   zone: ZoneId;
@@ -12,7 +12,7 @@ interface Closed {
 }
 
 export type AfterClose =
-  'playColorAlone' | 'playIslandAlone' | 'comeBackToAll' | 'comeBackToFriends' | 'lost';
+  'playColorAlone' | 'playIslandAlone' | 'comeBackToAll' | 'comeBackToFriends' | 'lookForFriends' | 'lost';
 
 const MOST_TRIES = 6;
 
@@ -23,5 +23,7 @@ export function afterClose({ zone, pub, everOpen, stop, rc, auto }: Closed): Aft
   if (pub && (!everOpen || stop) && zone === 'island') return 'playIslandAlone';
   if (pub) return stop ? null : 'comeBackToAll';
   if (zone === 'school' && !stop && rc < MOST_TRIES) return 'comeBackToFriends';
+  // Where a game has rounds, the child plays on alone and is not torn out of its own.
+  if (everOpen && !stop && !zoneFacts(zone).team) return 'lookForFriends';
   return 'lost';
 }

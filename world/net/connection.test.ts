@@ -75,6 +75,26 @@ test('a child is back when the room answers, not when a connection opens', async
   expect(told()).toContain('Связь восстановлена');
 });
 
+test('where friends build, the page comes back to them by itself, and forgets who went meanwhile', async () => {
+  (await open('?zone=island', {}))();
+  const { WNET } = await import('../core/net');
+  const boris = { t: 'hello', id: 'boris', name: 'Боря' };
+  latest()
+    .answer(ROOM, boris, { ...boris, id: 'vera', name: 'Вера' })
+    .end();
+  expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
+  for (let attempt = 0; attempt < 10; attempt++) {
+    vi.advanceTimersByTime(5000);
+    latest().end();
+  }
+  expect(FakeSocket.all).toHaveLength(11);
+  vi.advanceTimersByTime(5000);
+  latest().answer(ROOM, boris);
+  expect(told()).toContain('Связь восстановлена');
+  vi.advanceTimersByTime(2000);
+  expect([...WNET.peers.keys()]).toEqual(['boris']);
+});
+
 test('a room that is gone ends the tries', async () => {
   (await open('?zone=school', {}))();
   latest().answer(ROOM).end();

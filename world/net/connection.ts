@@ -1,6 +1,5 @@
 import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
-import { tellMoves } from '../building/guest_wishes';
 import { setHostEdits } from '../building/host_edits';
 import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
@@ -9,7 +8,7 @@ import { place } from '../core/place';
 import { type AfterClose, afterClose } from './after_close';
 import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
-import { sendHello } from './presence';
+import { doubtPeers, sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
 import { awaitsBots, awaitTeam, startQueueCheck, travel } from './team_queue';
 
@@ -61,6 +60,7 @@ function receive(data: unknown): void {
   // Whoever is answered is in the room again: that a connection opens says nothing.
   if (WNET.rc > 0 && message.t !== 'err') {
     WNET.rc = 0;
+    doubtPeers();
     showMsg('Связь восстановлена — ты снова в игре! 🎉', 3);
   }
   hear(message);
@@ -91,16 +91,19 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
     showMsg(`Связь прервалась. Пробуем вернуться в игру к друзьям… (попытка ${WNET.rc} из 6)`, 3);
     connectAgain(1500);
   },
-  lost() {
-    afterReading(() => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4));
+  lookForFriends() {
+    if (WNET.rc++ === 0) tellOfLoss();
+    connectAgain(5000);
   },
+  lost: () => void afterReading(tellOfLoss),
 };
+
+const tellOfLoss = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
 
 function netOnClose(socket: WebSocket): void {
   pagePart('online').hidden = true;
   if (WNET.ws !== socket) return;
   WNET.ws = null;
-  tellMoves();
   const next = afterClose({ ...WNET, zone, auto: startsAlone });
   if (next) AFTER_CLOSE[next]();
   else clearPeers();

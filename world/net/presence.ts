@@ -14,7 +14,6 @@ import {
   whole,
 } from '../../common/readers';
 import { ZONE_IDS } from '../../common/zones';
-import { tellMoves } from '../building/guest_wishes';
 import { sendHostEdits } from '../building/host_edits';
 import { MOUNT } from '../characters/riding/mount';
 import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
@@ -125,15 +124,28 @@ const POS = {
 export const PRESENCE: PeerHandlers = {
   hello: heard(HELLO, meet),
   pos: heard(POS, follow),
-  left: heard({ id: playerId }, ({ id: gone }) => {
-    const peer = WNET.peers.get(gone);
-    if (!peer) return;
-    dropFigure(peer);
-    WNET.peers.delete(gone);
-    if (peer.host) tellMoves();
-    tellUnlessCrowd(`${peer.name} вышел из игры.`);
-  }),
+  left: heard({ id: playerId }, ({ id: gone }) => forget(gone)),
 };
+
+function forget(id: string): void {
+  const peer = WNET.peers.get(id);
+  if (!peer) return;
+  dropFigure(peer);
+  WNET.peers.delete(id);
+  tellUnlessCrowd(`${peer.name} вышел из игры.`);
+}
+
+/** Those who may have gone while this page had no connection. */
+const doubted = new Set<string>();
+
+/** The page is back in its room and has asked who is there: who doesn't answer has gone. */
+export function doubtPeers(): void {
+  for (const peer of WNET.peers.keys()) doubted.add(peer);
+  setTimeout(() => {
+    doubted.forEach(forget);
+    doubted.clear();
+  }, ANSWERED);
+}
 
 function meet(hello: ReadFields<typeof HELLO>): void {
   const peer = peerGet(hello.id);
@@ -150,7 +162,8 @@ function meet(hello: ReadFields<typeof HELLO>): void {
     place.introduce?.();
   }
   // Also who was here before a host that comes back: the two have built on without each other.
-  if (WNET.host && (hello.ask || isNew)) sendHostEdits(peer.id);
+  const isBack = doubted.delete(peer.id);
+  if (WNET.host && (hello.ask || isNew || isBack)) sendHostEdits(peer.id);
   if (isNew) tellUnlessCrowd(`${name} в игре!`);
 }
 

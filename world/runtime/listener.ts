@@ -2,7 +2,9 @@ import { deliverFromGame, type GameHandlers, type GameMessage } from '../../comm
 import type { WorldLook } from '../../common/world_look';
 import { zoneFacts } from '../../common/zones';
 import { restoreEdits } from '../building/edits';
+import { restoreWishes } from '../building/guest_wishes';
 import { renderHotbar } from '../building/hotbar';
+import { kept } from '../building/kept_first';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
 import { pagePart, setText, showMsg, showNotice } from '../core/hud';
@@ -55,6 +57,7 @@ const HANDLERS: Omit<GameHandlers, PlaceNews> = {
     setFurniture(own, stock ?? {}, medals);
     if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
+  kept: ({ n }) => kept(n),
   medals: ({ n }) => showMedals(n),
   notice: ({ text }) => showNotice(text),
   shopClosed: goOn,
@@ -87,6 +90,7 @@ function applyInit(init: GameMessage<'init'>): void {
   if (snd) applySoundSettings(snd);
   restoreEdits(init.edits ?? {});
   if (init.plotDraft) restoreDraft(init.plotDraft);
+  restoreWishes(init.wishes);
 
   showQuest();
   netStart(init);

@@ -1,4 +1,4 @@
-import { readPlotDraft, readWorldEdits } from '../../../common/block_edits';
+import { readGuestBook, readPlotDraft, readWish, readWorldEdits } from '../../../common/block_edits';
 import {
   anyRecord,
   decimal,
@@ -41,6 +41,9 @@ export const WORLD_RECORDS = later({
   world: readWorldDay,
   worldEdits: besides(ZONE_IDS, readWorldEdits),
   plotDraft: readPlotDraft,
+  /** What friends have still to answer when the child builds in their worlds, and what it has answered its guests. */
+  wishes: listOf(readWish),
+  guestBook: readGuestBook,
   /** The island's edits were moved along when it grew. */
   islandV2: once,
   pets: listOf(record({ type: text() }), BASE_PETS),
