@@ -16,7 +16,7 @@ import { buyFurniture, moveFurniture } from './furniture';
 import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
-import { tellWaiting } from './notices';
+import { tellUnread } from './notices';
 import { ON_MEADOW } from './nursery';
 import { keepGuestBook, keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
@@ -52,7 +52,7 @@ export const HANDLERS: WorldHandlers = {
       shiftIslandEdits();
       send(startRecord(WORLD.zone, WORLD));
       sendMedals();
-      tellWaiting();
+      tellUnread();
       WORLD.mode = withoutHint(WORLD.mode);
       phoenixGift();
     } catch (failure) {

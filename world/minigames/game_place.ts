@@ -31,6 +31,9 @@ const PHASES = {
   over: 'Итоги',
 } as const;
 
+/** Rounds that last so many seconds end by their own rules long before. */
+const ENDLESS = 900;
+
 /** How steeply the camera usually looks down when a round begins. */
 const PITCH = 0.35;
 
@@ -79,7 +82,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellNews(): void {
     const { phase, t, log } = game.state;
-    const hasClock = phase === 'play' && game.rules.time;
+    const hasClock = phase === 'play' && game.rules.time(game.state) < ENDLESS;
     const clock = hasClock && `осталось ${Math.ceil(t)} с`;
     setText(
       pagePart('quest'),

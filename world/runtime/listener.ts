@@ -5,7 +5,7 @@ import { restoreEdits } from '../building/edits';
 import { renderHotbar } from '../building/hotbar';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
-import { pagePart, setText, showMsg, showNotice } from '../core/hud';
+import { pagePart, setText, showMsg, showNotices } from '../core/hud';
 import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
@@ -56,7 +56,7 @@ const HANDLERS: Omit<GameHandlers, PlaceNews> = {
     if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
   medals: ({ n }) => showMedals(n),
-  notice: ({ text }) => showNotice(text),
+  notices: ({ texts }) => showNotices(texts),
   shopClosed: goOn,
   key({ code, down, repeat }) {
     if (down) keyDown(code, repeat);
