@@ -3,8 +3,11 @@ import { SHOP_HOST } from '../core/shop_host';
 import { SHOWN, tellElsewhere, toast } from '../core/toast';
 import { send, WORLD } from './visit';
 
-/** What the child has not had the time to read, the oldest first, each with its timer. */
-const unread = new Map<string, ReturnType<typeof setTimeout>>();
+/** So many have room beside the world's own message, on a small phone too. The others wait for their turn. */
+const AT_ONCE = 2;
+
+/** What the child has not had the time to read, the oldest first. Each that is shown has a timer. */
+const unread = new Map<string, ReturnType<typeof setTimeout> | undefined>();
 
 /** Not while the next page of the world is loading, nor behind a question. */
 const isInSight = () => !!WORLD?.gpu && !WORLD.frame.inert;
@@ -16,7 +19,8 @@ const isInSight = () => !!WORLD?.gpu && !WORLD.frame.inert;
 export function noticesInWorld(leaving: AbortSignal): void {
   tellElsewhere(text => {
     if (!WORLD || SHOP_HOST || $('.wfail')) return false;
-    begin(text);
+    clearTimeout(unread.get(text));
+    unread.set(text, undefined);
     if (isInSight()) show();
     return true;
   });
@@ -30,21 +34,25 @@ export function noticesInWorld(leaving: AbortSignal): void {
   });
 }
 
-function begin(text: string): void {
-  clearTimeout(unread.get(text));
-  const end = () => {
-    if (!isInSight()) return;
-    unread.delete(text);
-    show();
-  };
-  unread.set(text, setTimeout(end, SHOWN));
+function show(): void {
+  const texts = [...unread.keys()].slice(0, AT_ONCE);
+  for (const text of texts) {
+    const end = () => {
+      if (!isInSight()) return;
+      unread.delete(text);
+      show();
+    };
+    unread.set(text, unread.get(text) ?? setTimeout(end, SHOWN));
+  }
+  send({ t: 'notices', texts });
 }
-
-const show = () => send({ t: 'notices', texts: [...unread.keys()] });
 
 /** The world is in sight again: its next page, or after a question. */
 export function tellUnread(): void {
   if (unread.size === 0) return;
-  for (const text of unread.keys()) begin(text);
+  for (const [text, timer] of unread) {
+    clearTimeout(timer);
+    unread.set(text, undefined);
+  }
   show();
 }

@@ -433,6 +433,12 @@ test('what is told during a question waits until it is answered', async () => {
     { t: 'answer', ok: true },
     { t: 'notices', texts: ['Новый уровень!', 'Новая награда!'] },
   ]);
+  // A small phone has room for two.
+  toast('+5 медалей');
+  vi.advanceTimersByTime(3400);
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['+5 медалей'] });
+  vi.advanceTimersByTime(3400);
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: [] });
 });
 
 test('a world that does not start says why and can be tried again', () => {

@@ -72,7 +72,7 @@ export function setText(element: HTMLElement, text: string): void {
 }
 
 let messageTime = 0;
-let message: readonly (string | Node)[] = [];
+let message: readonly (string | Node)[] | null = null;
 let notices: readonly string[] = [];
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
@@ -89,14 +89,17 @@ export function showNotices(texts: readonly string[]): void {
 }
 
 function tellAll(): void {
-  const line = pagePart('msg');
-  const lines = notices.map(text => {
-    const notice = document.createElement('div');
-    notice.append(...wrap(text));
-    return notice;
-  });
-  line.replaceChildren(...message, ...lines);
-  line.hidden = !line.hasChildNodes();
+  const lines = notices.map(text => lineOf('notice', wrap(text)));
+  if (message) lines.unshift(lineOf('message', message));
+  pagePart('msg').replaceChildren(...lines);
+  pagePart('msg').hidden = lines.length === 0;
+}
+
+function lineOf(kind: 'message' | 'notice', parts: readonly (string | Node)[]): HTMLElement {
+  const line = document.createElement('div');
+  line.className = kind;
+  line.append(...parts);
+  return line;
 }
 
 /** It is white: as on its button it needs a ground of its own. */
@@ -110,7 +113,7 @@ export function tickMessage(dt: number): void {
   if (messageTime <= 0) return;
   messageTime -= dt;
   if (messageTime > 0) return;
-  message = [];
+  message = null;
   tellAll();
 }
 

@@ -33,8 +33,8 @@ export const place: Place = {
   },
   begin({ ar }) {
     arApplyCfg(ar);
-    // Into the hall.
-    P.yaw = 0.5;
+    // Out of the corner, into the hall.
+    P.yaw = Math.PI / 4;
     setCam(P.yaw + Math.PI, 0.3);
   },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
