@@ -97,6 +97,7 @@ export const HANDLERS: WorldHandlers = {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
+  readable: tellUnread,
   exit: () => go('home'),
   shop: () => void openShopOverWorld(),
   speak: ({ text }) => speak(text),

@@ -47,7 +47,7 @@ function show(): void {
   send({ t: 'notices', texts });
 }
 
-/** The world is in sight again: its next page, or after a question. */
+/** The world is in sight again: its next page, or after a question or a countdown. */
 export function tellUnread(): void {
   if (unread.size === 0) return;
   for (const [text, timer] of unread) {

@@ -67,6 +67,8 @@ export const VISIT = {
     error: { msg: text, soft: option },
     /** `alone`: the shared world cannot be reached, so the visit goes on without it. */
     zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option },
+    /** A countdown no longer hides what the main page tells. */
+    readable: {},
     exit: {},
     shop: {},
     speak: { text },

@@ -6,6 +6,7 @@ import { ME } from '../core/me';
 import { setCam } from '../core/orbit';
 import { setRoundOn } from '../core/panels';
 import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
 import { paused } from '../core/pause';
 import type { Place } from '../core/place';
 import { P, placeAt } from '../core/player';
@@ -75,6 +76,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     } else if (phase === 'play') {
       if (!wasReady) own.joinLate?.();
       game.startClock();
+      postToParent({ t: 'readable' });
       showMsg('Старт!', 1.5);
       sfx('beep', 1, 2);
     }
