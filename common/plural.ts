@@ -9,6 +9,8 @@ export function pl(n: number, one: string, few: string, many: string): string {
 
 export const medalsW = (n: number): string => `${n} ${pl(n, 'медаль', 'медали', 'медалей')}`;
 
+export const winsW = (n: number): string => `${n} ${pl(n, 'победа', 'победы', 'побед')}`;
+
 export const coinsW = (n: number): string => `${n} ${pl(n, 'монета', 'монеты', 'монет')}`;
 
 export const laserCoinsW = (n: number): string =>

@@ -1,4 +1,5 @@
 import { html } from '../../common/html';
+import { medalsW } from '../../common/plural';
 import { API } from '../core/host';
 import { fmtM } from '../core/medals';
 import { confetti } from '../core/motion';
@@ -61,7 +62,7 @@ export function renderLocal({ pid, cat = 'clothes' }: AdminArgs): void {
       )}`,
     );
     const { name, carrots } = player.record;
-    refill(part('.balance'), html`<h2>🏅 Медали для «${name}»</h2><p>Сейчас: <b>${carrots}</b> медалей</p>`);
+    refill(part('.balance'), html`<h2>🏅 Медали для «${name}»</h2><p>Сейчас: <b>${medalsW(carrots)}</b></p>`);
     drawShelf(frame, kind, id => adminOwns(player.record, kind[0], id));
     part('[data-all]').textContent = `Подарить всё из «${kind[2]}»`;
     refill(part('.done'), logList());
@@ -95,9 +96,9 @@ export function renderLocal({ pid, cat = 'clothes' }: AdminArgs): void {
       record => {
         record.carrots = Math.max(0, record.carrots + medals);
       },
-      more ? `🏅 +${medals} медалей` : null,
-      `${more ? '+' : ''}${medals} медалей`,
-      `${more ? 'Начислено' : 'Списано'} ${Math.abs(medals)} медалей: ${player.record.name}`,
+      more ? `🏅 +${medalsW(medals)}` : null,
+      `${more ? '+' : '-'}${medalsW(Math.abs(medals))}`,
+      `${more ? 'Начислено' : 'Списано'} ${medalsW(Math.abs(medals))}: ${player.record.name}`,
     );
     if (done && more) celebrate();
     return done;

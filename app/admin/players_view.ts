@@ -1,4 +1,5 @@
 import { html } from '../../common/html';
+import { medalsW } from '../../common/plural';
 import { whole } from '../../common/readers';
 import { $, onPress } from '../core/page';
 import { onlineBase } from '../core/server_link';
@@ -133,7 +134,7 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
     const typed = amount.value;
     const medals = typedMedals(amount);
     if (!medals) return;
-    const given = await give({ medals }, `+${medals} медалей`);
+    const given = await give({ medals }, `+${medalsW(medals)}`);
     if (given && amount.value === typed) amount.value = '';
   }
 
@@ -180,7 +181,7 @@ export async function renderAdminCloud({ sel = [], cat = 'clothes', q = '' }: Cl
   });
   onPressIn(part('.quick'), '[data-medals]', ({ dataset }) => {
     const medals = Number(dataset['medals']);
-    void give({ medals }, `+${medals} медалей`);
+    void give({ medals }, `+${medalsW(medals)}`);
   });
   onPress(frame, '[data-give]', () => void giveTyped());
   adminSavesWire(part('.saves'));

@@ -1,3 +1,4 @@
+import { medalsW } from '../../common/plural';
 import {
   listOf,
   optional,
@@ -90,7 +91,7 @@ function takeGift({ id, medals, items, note }: Gift): boolean {
   if (medals > 0) {
     // Past the rules of earned medals: a gift is never doubled.
     S.carrots += medals;
-    notes.push(`🏅 +${medals} медалей`);
+    notes.push(`🏅 +${medalsW(medals)}`);
   }
   for (const [category, item, label] of items) {
     adminGive(S, category, item);

@@ -1,5 +1,6 @@
 import type { WorldHandlers } from '../../common/messages/messages';
 import type { PrepInfo } from '../../common/messages/minigames';
+import { winsW } from '../../common/plural';
 import { buy } from '../core/medals';
 import { S } from '../core/profile';
 import { go } from '../core/router';
@@ -74,7 +75,7 @@ function buyLevel(skill: Skill): void {
 export function chaseWinLevel(): void {
   S.cwins = (S.cwins ?? 0) + 1;
   if (S.cwins - (S.cwinsAt ?? 0) < cskNeed())
-    return toast(`🏃 Победа онлайн! До нового уровня ещё ${winsLeft()} побед`);
+    return toast(`🏃 Победа онлайн! До нового уровня ещё ${winsW(winsLeft())}`);
   S.cwinsAt = S.cwins;
   const skills = csk();
   for (const key of CSK_KEYS) skills[key] = Math.min(CSK_MAXL, skills[key] + 1);

@@ -23,7 +23,7 @@ import { buyFurniture, moveFurniture } from './furniture';
 import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
-import { tellWaiting } from './notices';
+import { tellUnread } from './notices';
 import { ON_MEADOW } from './nursery';
 import { keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
@@ -67,7 +67,7 @@ export const HANDLERS: WorldHandlers = {
       endOldWishes();
       send(startRecord(WORLD.zone, WORLD));
       sendMedals();
-      tellWaiting();
+      tellUnread();
       WORLD.mode = withoutHint(WORLD.mode);
       phoenixGift();
     } catch (failure) {
@@ -112,6 +112,7 @@ export const HANDLERS: WorldHandlers = {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
+  readable: tellUnread,
   exit: () => go('home'),
   shop: () => void openShopOverWorld(),
   speak: ({ text }) => speak(text),

@@ -1,26 +1,58 @@
 import { $ } from '../core/page';
 import { SHOP_HOST } from '../core/shop_host';
-import { tellElsewhere } from '../core/toast';
+import { SHOWN, tellElsewhere, toast } from '../core/toast';
 import { send, WORLD } from './visit';
 
-/** What the child should read as soon as the world is in sight again: its next page, or after a question. */
-const waiting: string[] = [];
+/** So many have room beside the world's own message, on a small phone too. The others wait for their turn. */
+const AT_ONCE = 2;
+
+/** What the child has not had the time to read, the oldest first. Each that is shown has a timer. */
+const unread = new Map<string, ReturnType<typeof setTimeout> | undefined>();
+
+/** Not while the next page of the world is loading, nor behind a question. */
+const isInSight = () => !!WORLD?.gpu && !WORLD.frame.inert;
 
 /**
- * Notices stand in the world's own line of news, where nothing covers them and they cover nothing. Only the shop and a
+ * Notices stand beside the world's own message, where nothing covers them and they cover nothing. Only the shop and a
  * world that failed show them themselves.
  */
-export function noticesInWorld(): void {
-  waiting.length = 0;
+export function noticesInWorld(leaving: AbortSignal): void {
   tellElsewhere(text => {
     if (!WORLD || SHOP_HOST || $('.wfail')) return false;
-    const isInSight = WORLD.gpu && !WORLD.frame.inert;
-    if (isInSight) send({ t: 'notice', text });
-    else waiting.push(text);
+    clearTimeout(unread.get(text));
+    unread.set(text, undefined);
+    if (isInSight()) show();
     return true;
+  });
+  leaving.addEventListener('abort', () => {
+    tellElsewhere(null);
+    for (const [text, timer] of unread) {
+      clearTimeout(timer);
+      toast(text);
+    }
+    unread.clear();
   });
 }
 
-export function tellWaiting(): void {
-  for (const text of waiting.splice(0)) send({ t: 'notice', text });
+function show(): void {
+  const texts = [...unread.keys()].slice(0, AT_ONCE);
+  for (const text of texts) {
+    const end = () => {
+      if (!isInSight()) return;
+      unread.delete(text);
+      show();
+    };
+    unread.set(text, unread.get(text) ?? setTimeout(end, SHOWN));
+  }
+  send({ t: 'notices', texts });
+}
+
+/** The world is in sight again: its next page, or after a question or a countdown. */
+export function tellUnread(): void {
+  if (unread.size === 0) return;
+  for (const [text, timer] of unread) {
+    clearTimeout(timer);
+    unread.set(text, undefined);
+  }
+  show();
 }

@@ -2,7 +2,7 @@ import { schoolQ, worldQ } from '../content/school/school_quiz';
 import { $, onPress } from '../core/page';
 import { stopSpeak } from '../core/speech';
 import { renderQ } from '../quiz/quiz';
-import { tellWaiting } from './notices';
+import { tellUnread } from './notices';
 import { focusWorld, send, WORLD } from './visit';
 
 const overlay = () => $('.worldwrap > .wq');
@@ -57,7 +57,7 @@ export function clearQuestion(): void {
   if (!WORLD) return;
   WORLD.frame.inert = false;
   // The answer goes first: the world tells what came of it.
-  if (WORLD.gpu) queueMicrotask(tellWaiting);
+  if (WORLD.gpu) queueMicrotask(tellUnread);
 }
 
 /** Its ✕, and Escape. */

@@ -115,7 +115,7 @@ function openChest(area: Area, i: number): void {
   if (missing.length > 0 && Math.random() < chance) {
     giveArtifact(area.source, pick(missing));
     rewardCollection(area);
-  } else pay('sideChest', { n: medals, text: paid => `${area.says.chest}: +${paid} медалей` });
+  } else pay('sideChest', { n: medals, text: paid => `${area.says.chest}: +${medalsW(paid)}` });
   save();
   area.tell();
 }

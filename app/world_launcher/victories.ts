@@ -1,4 +1,5 @@
 import type { WorldMessage } from '../../common/messages/messages';
+import { medalsW } from '../../common/plural';
 import { giveTrophy } from '../core/artifacts';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
@@ -13,12 +14,12 @@ import { tourSend } from './tournament';
 const CHASE_DAY_MAX = 5;
 
 export function winBoss({ n, id }: WorldMessage<'bossWin'>): void {
-  const paid = pay('boss', { n, of: id, text: medals => `👹 Босс побеждён! +${medals} медалей` });
+  const paid = pay('boss', { n, of: id, text: medals => `👹 Босс побеждён! +${medalsW(medals)}` });
   if (paid > 0 && Math.random() < 0.5) giveTrophy('boss');
 }
 
 export function winCamp({ n }: WorldMessage<'campWin'>): void {
-  pay('camp', { n: n === 150 ? n : 30, text: medals => `Победа у костра! +${medals} медалей` });
+  pay('camp', { n: n === 150 ? n : 30, text: medals => `Победа у костра! +${medalsW(medals)}` });
 }
 
 export function endGame({ g, n, text, time, lvl, win, real, online }: WorldMessage<'mgWin'>): void {
@@ -31,7 +32,7 @@ export function endGame({ g, n, text, time, lvl, win, real, online }: WorldMessa
     pay(g === 'chase' || g === 'school' ? g : 'game', {
       n,
       of: g,
-      text: medals => text ?? `+${medals} медалей`,
+      text: medals => text ?? `+${medalsW(medals)}`,
     });
   if (time > 0) {
     keepBest(lvl > 0 ? `${g}-${lvl}` : g, time);

@@ -323,10 +323,11 @@ test('finds and buildings come back with the next page of the world', () => {
     ['ready', { zone: 'island' }],
     ['ready', { zone: 'island' }],
   ]);
-  // What was told while no page was there has waited for it.
-  expect(types()).toEqual(['init', 'medals', 'notice', 'init', 'medals', 'init', 'medals']);
-  const [winter, , notice, island, , again] = sent;
-  expect(notice).toMatchObject({ text: 'Сундук открыт! +25 медалей' });
+  // What was told stays until there was time to read it, whatever page is open.
+  const news = ['init', 'medals', 'notices'];
+  expect(types()).toEqual([...news, ...news, ...news]);
+  const [winter, , notice, island, , , again] = sent;
+  expect(notice).toMatchObject({ texts: ['Сундук открыт! +25 медалей'] });
   expect(winter).toMatchObject({
     from: 'game',
     hero: 'cosmo',
@@ -448,9 +449,14 @@ test('what is told during a question waits until it is answered', async () => {
   await Promise.resolve();
   expect(sent).toMatchObject([
     { t: 'answer', ok: true },
-    { t: 'notice', text: 'Новый уровень!' },
-    { t: 'notice', text: 'Новая награда!' },
+    { t: 'notices', texts: ['Новый уровень!', 'Новая награда!'] },
   ]);
+  // A small phone has room for two.
+  toast('+5 медалей');
+  vi.advanceTimersByTime(3400);
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['+5 медалей'] });
+  vi.advanceTimersByTime(3400);
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: [] });
 });
 
 test('a world that does not start says why and can be tried again', () => {

@@ -68,8 +68,8 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
     leaving,
   };
   openVisit(visit);
-  noticesInWorld();
   const { signal } = leaving;
+  noticesInWorld(signal);
   addEventListener('message', event => deliverFromWorld(event, frame.contentWindow, HANDLERS), { signal });
   document.addEventListener('keydown', forwardKey, { signal });
   document.addEventListener('keyup', forwardKey, { signal });

@@ -1,11 +1,20 @@
 import { readGuestBook, readWorldEdits } from '../block_edits';
 import { HERO_IDS } from '../heroes';
 import { readOutfit } from '../look';
-import { oneOf, optional, orNull, type Read, recordOf, text as upTo, whole as within } from '../readers';
+import {
+  listOf,
+  oneOf,
+  optional,
+  orNull,
+  type Read,
+  recordOf,
+  text as upTo,
+  whole as within,
+} from '../readers';
 import { readSoundChange, readSoundSettings } from '../sound';
 import { readWorldLook } from '../world_look';
 import { ZONE_IDS } from '../zones';
-import { type Conversation, flag, maybe, option, text, textOrNone, the, whole } from './protocol';
+import { type Conversation, flag, list, maybe, option, text, textOrNone, the, whole } from './protocol';
 
 /** A team that the shared world has brought together. */
 const readTeam = recordOf({ code: upTo(16), host: Boolean, n: within(0, 99), lvl: optional(within(0, 99)) });
@@ -50,7 +59,7 @@ export const VISIT = {
     shopClosed: {},
     key: { code: text, down: flag, repeat: flag },
     medals: { n: whole },
-    notice: { text },
+    notices: { texts: list(listOf(upTo(1000))) },
   },
   toGame: {
     ready: { zone },
@@ -58,6 +67,8 @@ export const VISIT = {
     error: { msg: text, soft: option },
     /** `alone`: the shared world cannot be reached, so the visit goes on without it. */
     zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option },
+    /** A countdown no longer hides what the main page tells. */
+    readable: {},
     exit: {},
     shop: {},
     speak: { text },

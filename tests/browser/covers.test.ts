@@ -162,7 +162,7 @@ async function travel(page: Page, from: Frame, zone: ZoneId): Promise<Frame> {
 /** Runs in the world's page: the main page has two things to tell as well. Other news may come in between. */
 function hearNotice(): boolean {
   for (const id of ['tv', 'throne']) parent.postMessage({ from: 'world', t: 'furnBuy', id }, '*');
-  return document.querySelectorAll('#msg div').length === 2;
+  return document.getElementById('msg')!.textContent!.split('Не хватает медалей').length === 3;
 }
 
 async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {

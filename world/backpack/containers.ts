@@ -1,4 +1,5 @@
 import { Group, type Object3D } from 'three';
+import { medalsW } from '../../common/plural';
 import { rnd } from '../../common/random';
 import { worldClock } from '../core/clock';
 import { scene } from '../core/graphics';
@@ -98,7 +99,7 @@ function surprise(): void {
   } else if (luck < 0.65) {
     const n = rnd(5, 15);
     postToParent({ t: 'income', n });
-    showMsg(`В сундуке ${n} медалей! 🏅`, 3);
+    showMsg(`В сундуке ${medalsW(n)}! 🏅`, 3);
   } else if (luck < 0.83) {
     C3.buff.speed = worldClock + FAST;
     showMsg('Сапоги-скороходы! 2 минуты бегаешь быстрее ⚡', 3);

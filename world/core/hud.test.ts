@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { html } from '../../common/html';
-import { fill, setText, showMsg, showNotice, tickMessage } from './hud';
+import { fill, setText, showMsg, showNotices, tickMessage } from './hud';
 
 const element = () => document.getElementById('msg')!;
 
@@ -18,17 +18,16 @@ test.each([
   expect(whole).toEqual(['1-м', '600 с', '7-я']);
 });
 
-test('of news that come at once the last two are read, later ones take their place', () => {
-  document.body.innerHTML = '<div id="msg"></div>';
-  showMsg('Кристалл!');
-  const told = (text: string) => {
-    showNotice(text);
-    return [...element().childNodes].map(({ textContent }) => textContent);
-  };
-  expect(told('+5')).toEqual(['Кристалл!', '+5']);
-  expect(told('+5')).toEqual(['Кристалл!', '+5']);
-  expect(told('Новый уровень!')).toEqual(['+5', 'Новый уровень!']);
-  expect(told('Новая награда!')).toEqual(['Новый уровень!', 'Новая награда!']);
-  tickMessage(1.1);
-  expect(told('+7')).toEqual(['+7']);
+test('a message has its time; what the main page tells stands below it until that page takes it away', () => {
+  document.body.innerHTML = '<div id="msg" hidden></div>';
+  const told = () => [...element().childNodes].map(({ textContent }) => textContent);
+  showMsg('Кристалл!', 2);
+  showNotices(['+5', 'Новый уровень!']);
+  expect(told()).toEqual(['Кристалл!', '+5', 'Новый уровень!']);
+  showMsg('Ещё кристалл!', 2);
+  expect(told()).toEqual(['Ещё кристалл!', '+5', 'Новый уровень!']);
+  tickMessage(2);
+  expect(told()).toEqual(['+5', 'Новый уровень!']);
+  showNotices([]);
+  expect(element().hidden).toBe(true);
 });

@@ -72,33 +72,34 @@ export function setText(element: HTMLElement, text: string): void {
 }
 
 let messageTime = 0;
-/** Seconds since something was told. */
-let messageAge = 0;
-const JUST_NOW = 1;
+let message: readonly (string | Node)[] | null = null;
+let notices: readonly string[] = [];
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
-  const line = pagePart('msg');
-  line.replaceChildren(...text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))));
-  line.hidden = false;
+  message = text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part)));
   messageTime = seconds || 3.5;
-  messageAge = 0;
+  tellAll();
 }
 
-/** News of the main page. It mostly answers what has just been told, which stays above it; there is room for two. */
-export function showNotice(text: string): void {
-  const line = pagePart('msg');
-  if (line.hidden || messageAge > JUST_NOW) line.replaceChildren();
-  const last = line.querySelector('div:last-of-type');
-  if (last?.textContent !== text) {
-    const notice = document.createElement('div');
-    notice.textContent = text;
-    if (last) line.replaceChildren(last);
-    line.append(notice);
-  }
-  line.hidden = false;
-  messageTime = Math.max(messageTime, 3.5);
-  messageAge = 0;
+/** What the main page tells now. It mostly answers the message, and stands below it. */
+export function showNotices(texts: readonly string[]): void {
+  notices = texts;
+  tellAll();
+}
+
+function tellAll(): void {
+  const lines = notices.map(text => lineOf('notice', wrap(text)));
+  if (message) lines.unshift(lineOf('message', message));
+  pagePart('msg').replaceChildren(...lines);
+  pagePart('msg').hidden = lines.length === 0;
+}
+
+function lineOf(kind: 'message' | 'notice', parts: readonly (string | Node)[]): HTMLElement {
+  const line = document.createElement('div');
+  line.className = kind;
+  line.append(...parts);
+  return line;
 }
 
 /** It is white: as on its button it needs a ground of its own. */
@@ -110,9 +111,10 @@ function helpSign(): HTMLElement {
 
 export function tickMessage(dt: number): void {
   if (messageTime <= 0) return;
-  messageAge += dt;
   messageTime -= dt;
-  if (messageTime <= 0) pagePart('msg').hidden = true;
+  if (messageTime > 0) return;
+  message = null;
+  tellAll();
 }
 
 let hint = '';

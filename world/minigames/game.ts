@@ -31,7 +31,7 @@ export class GameRound<State extends AnyState = AnyState, Action = unknown> exte
   /** Play was first seen now. For whoever comes in the middle it began earlier. */
   startClock(): void {
     const { rules, state } = this;
-    this.#began = worldClock - (rules.time ? Math.max(0, rules.time(state) - state.t) : 0);
+    this.#began = worldClock - Math.max(0, rules.time(state) - state.t);
   }
 }
 

@@ -6,6 +6,7 @@ import { ME } from '../core/me';
 import { setCam } from '../core/orbit';
 import { setRoundOn } from '../core/panels';
 import { zone } from '../core/params';
+import { postToParent } from '../core/parent';
 import { paused } from '../core/pause';
 import type { Place } from '../core/place';
 import { P, placeAt } from '../core/player';
@@ -30,6 +31,9 @@ const PHASES = {
   play: 'Игра идёт',
   over: 'Итоги',
 } as const;
+
+/** Rounds that last so many seconds end by their own rules long before. */
+const ENDLESS = 900;
 
 /** How steeply the camera usually looks down when a round begins. */
 const PITCH = 0.35;
@@ -72,6 +76,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     } else if (phase === 'play') {
       if (!wasReady) own.joinLate?.();
       game.startClock();
+      postToParent({ t: 'readable' });
       showMsg('Старт!', 1.5);
       sfx('beep', 1, 2);
     }
@@ -79,7 +84,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellNews(): void {
     const { phase, t, log } = game.state;
-    const hasClock = phase === 'play' && game.rules.time;
+    const hasClock = phase === 'play' && game.rules.time(game.state) < ENDLESS;
     const clock = hasClock && `осталось ${Math.ceil(t)} с`;
     setText(
       pagePart('quest'),

@@ -67,21 +67,6 @@ test('a round counts down, is played, and ends when all are done or its time is 
   expect(state).toMatchObject({ phase: 'over', log: 'Время вышло!' });
 });
 
-test('a game without a length of its own ends only by its own rules', () => {
-  const CALM = gameRules({ state: {}, row: {}, actions: {} }, { act: () => {}, isDone: () => isDone });
-  let isDone = false;
-  let calm = CALM.apply(CALM.fresh(), { a: 'start' }, ANNA, [ANNA], Math.random);
-  for (const [seconds, phase] of [
-    [3, 'play'],
-    [9999, 'play'],
-    [1, 'over'],
-  ] as const) {
-    isDone = phase === 'over';
-    calm = CALM.tick(calm, seconds, [ANNA], Math.random);
-    expect(calm).toMatchObject({ phase, t: 0 });
-  }
-});
-
 test('who comes during play is in with the first thing done; who leaves holds nobody up', () => {
   act(ANNA, { a: 'start' });
   pass(3);

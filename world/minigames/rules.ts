@@ -19,8 +19,8 @@ export type ActionOf<A extends Actions> = { [a in keyof A]: { a: a } & ReadField
 
 /** What the frame needs beside the rules of any shared round. */
 export interface SharedRules<State extends AnyState, Action> extends Rules<State, Action> {
-  /** Seconds that play lasts at most; none where only the game itself tells the end. */
-  time?(state: State): number;
+  /** Seconds that play lasts at most. */
+  time(state: State): number;
 }
 
 /**
@@ -36,8 +36,8 @@ interface OwnFields<Own extends Fields, Row extends Fields, A extends Actions> {
 
 /** What one game adds to the rules that all share. */
 interface OwnRules<Own extends Fields, Row extends Fields, A extends Actions> {
-  /** Seconds that play lasts at most. Without it the round ends by `tick` or `isDone`. */
-  time?(state: GameState<ReadFields<Own>, ReadFields<Row>>): number;
+  /** Seconds that play lasts at most. */
+  time(state: GameState<ReadFields<Own>, ReadFields<Row>>): number;
   /** 3 if not given. */
   mostLevel?: number;
   isLocked?(level: number): boolean;
@@ -104,7 +104,7 @@ export function gameRules<Own extends Fields, Row extends Fields, A extends Acti
     own.tick?.(state, dt, players, chance);
     if (state.phase !== 'play') return;
     const rows = players.map(({ id }) => state.score[id]).filter(row => row !== undefined);
-    if (own.time && state.t <= 0) Object.assign(state, { phase: 'over', log: 'Время вышло!' });
+    if (state.t <= 0) Object.assign(state, { phase: 'over', log: 'Время вышло!' });
     else if (rows.length > 0 && own.isDone?.(rows, state)) state.phase = 'over';
   }
 
@@ -113,7 +113,7 @@ export function gameRules<Own extends Fields, Row extends Fields, A extends Acti
     readState,
     readAction: actionReader({ ...fields.actions, ...LOBBY }) as Reader<ActionOf<A> | LobbyAction>,
     isRunning,
-    ...(own.time && { time: own.time }),
+    time: own.time,
     apply(state, action, player, players, chance) {
       if (!Object.hasOwn(LOBBY, action.a)) {
         if (state.phase === 'play') own.act(state, action as ActionOf<A>, rowOf(state, player), player);
@@ -130,8 +130,7 @@ export function gameRules<Own extends Fields, Row extends Fields, A extends Acti
       if (!isRunning(state)) return state;
       state.t = Math.max(0, state.t - dt);
       if (state.phase === 'play') play(state, dt, players, chance);
-      else if (state.t === 0)
-        Object.assign(state, { phase: 'play', t: own.time?.(state) ?? 0, log: 'Старт!' });
+      else if (state.t === 0) Object.assign(state, { phase: 'play', t: own.time(state), log: 'Старт!' });
       return state;
     },
   };

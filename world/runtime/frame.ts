@@ -72,8 +72,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickSparks,
   () => animateFurniture(worldClock),
   tickScenery,
-  // What lies over a paused world hides its news too.
-  dt => tickMessage(paused ? 0 : dt),
+  tickMessage,
 ];
 
 /** One frame of the world, paused or not. */

@@ -7,7 +7,7 @@ import { renderHotbar } from '../building/hotbar';
 import { kept } from '../building/kept_first';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
-import { pagePart, setText, showMsg, showNotice } from '../core/hud';
+import { pagePart, setText, showMsg, showNotices } from '../core/hud';
 import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
@@ -59,7 +59,7 @@ const HANDLERS: Omit<GameHandlers, PlaceNews> = {
   },
   kept: ({ n }) => kept(n),
   medals: ({ n }) => showMedals(n),
-  notice: ({ text }) => showNotice(text),
+  notices: ({ texts }) => showNotices(texts),
   shopClosed: goOn,
   key({ code, down, repeat }) {
     if (down) keyDown(code, repeat);

@@ -33,6 +33,7 @@ export const chaseRules = (practice: () => number) =>
   gameRules(
     { state: STATE, row: ROW, actions: { sk: { t: whole(0, 1000) } } },
     {
+      time: () => 99999,
       start(state, players, chance) {
         state.bl = practice();
         gather(state, players, chance);

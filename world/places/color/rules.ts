@@ -12,6 +12,7 @@ const PREPARE = 1;
 export const COLOR = gameRules(
   { state: STATE, row: ROW, actions: { out: {}, coin: { id: whole() }, fin: {} } },
   {
+    time: () => 999,
     mostLevel: MOST_LEVEL,
     isLocked,
     start(state, players, chance) {

@@ -56,6 +56,7 @@ export const HIDE = gameRules(
     actions: { found: { who: rowId } },
   },
   {
+    time: () => 999,
     mostLevel: 5,
     start(state, players, chance) {
       const { total, hide } = hideLevel(state.lvl);

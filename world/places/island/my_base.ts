@@ -2,7 +2,7 @@ import { CylinderGeometry, DoubleSide, type Group, Mesh, MeshBasicMaterial, type
 import { critterKind, isCritter, petInc, RARITY_LABELS } from '../../../common/goods/critters';
 import type { PerkId } from '../../../common/goods/perks';
 import type { BasePet } from '../../../common/messages/island';
-import { pl } from '../../../common/plural';
+import { medalsW } from '../../../common/plural';
 import { buildPet } from '../../characters/creatures/build_pet';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
@@ -169,8 +169,7 @@ function payIncome(dt: number): void {
   const sum = myBase.pets.reduce((all, { type }) => all + petInc(type), 0) * (isDoubled ? 2 : 1);
   if (sum === 0) return;
   postToParent({ t: 'income', n: sum });
-  // Every number from 5 on takes the last form.
-  showMsg(`Чудики принесли ${sum} ${pl(Math.min(sum, 5), 'медаль', 'медали', 'медалей')}!`, 3);
+  showMsg(`Чудики принесли ${medalsW(sum)}!`, 3);
 }
 
 export function askToLock(): void {

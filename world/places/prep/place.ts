@@ -71,11 +71,10 @@ export const place: Place = {
   },
   target: prepTarget,
   goals: () => [
-    ...goalAt('go', '➡️', 'В погоню!', GOAL),
     ...STATION_KEYS.flatMap(key => {
       const { icon, name, x, z } = PREP_STATIONS[key];
       return goalAt(key, icon, name, { x, z });
     }),
-    ...goalAt('coach', '🐶', 'Тренер Рекс', COACH),
+    ...goalAt('go', '➡️', 'Арка «В погоню»', GOAL),
   ],
 };

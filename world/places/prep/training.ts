@@ -1,5 +1,5 @@
 import type { PrepInfo } from '../../../common/messages/minigames';
-import { medalsW } from '../../../common/plural';
+import { medalsW, winsW } from '../../../common/plural';
 import { closeMenu, type MenuRow, menuFor, openMenu } from '../../core/list_menu';
 import { setCam } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
@@ -45,7 +45,7 @@ export function prepSkillMenu(station: Station): void {
   const now: MenuRow = {
     ic: '📈',
     n: `Сейчас: ${effect(level)}`,
-    sub: `У тебя 🏅 ${info.medals} · до бесплатного уровня ещё ${info.left} побед онлайн`,
+    sub: `У тебя 🏅 ${info.medals} · до бесплатного уровня ещё ${winsW(info.left)} онлайн`,
     off: true,
     go() {},
   };

@@ -15,6 +15,7 @@ import { freshDirector, MOST_PLAYERS, SCHOOL_STATE, type SchoolPlayer, type Scho
 export const SCHOOL_RULES = gameRules(
   { state: SCHOOL_STATE, row: {}, actions: SCHOOL_ACTIONS },
   {
+    time: () => 99999,
     mostLevel: SCHOOL_LEVELS.length,
     isLocked: level => level > unlockedLevel,
     start,

@@ -22,16 +22,7 @@ import { showBots } from '../../net/bots';
 import { heroOf } from '../../net/figures';
 import { members } from './automation';
 import { launchSnowball, tickSnowballs } from './balls';
-import {
-  FORTS,
-  GAPS,
-  ICE_CHEST,
-  PILES,
-  SNOW_TEAM_COLORS,
-  SNOW_TEAM_NAMES,
-  TEAM_SPAWNS,
-  type Team,
-} from './field';
+import { ICE_CHEST, PILES, SNOW_TEAM_COLORS, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
 import { game, isFrozen, myTeam, snowHitTest } from './game';
 import { genSnowball } from './ground';
 import { buildScenery } from './scenery';
@@ -46,13 +37,8 @@ const HANDFUL = 5;
 const SHRUNK = 0.94;
 /** Seconds until the chest asks again. */
 const CHEST_REST = 15;
-/**
- * The camera looks at a gap in the own fort: from the hero's eyes there would be but a wall. At the other gap it would
- * have the team's bot before it.
- */
-const pastWall = (team: Team, gap: number) =>
-  Math.atan2(TEAM_SPAWNS[team].x - FORTS[team], TEAM_SPAWNS[team].z - gap);
-const FACING = { red: pastWall('red', GAPS[0]!), blue: pastWall('blue', GAPS[1]!) };
+/** Where the camera stands around the hero, who looks at the other fort. Radians. */
+const FACING = { red: -Math.PI / 2, blue: Math.PI / 2 };
 
 /** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
 const own = { seen: 0, chestRest: 0, wasFrozen: false, hasBegun: false };

@@ -1,5 +1,5 @@
 import { html } from '../../../common/html';
-import { coinsW } from '../../../common/plural';
+import { coinsW, medalsW } from '../../../common/plural';
 import { showMsg } from '../../core/hud';
 import { closeMenu, menuFor } from '../../core/list_menu';
 import { isNearOnMap } from '../../core/near';
@@ -145,7 +145,7 @@ function reward(): Reward {
     return {
       win,
       n: medals,
-      text: `Замок выстоял все ${waves} волн (${name} уровень)! +${medals} медалей`,
+      text: `Замок выстоял все ${waves} волн (${name} уровень)! +${medalsW(medals)}`,
     };
   const beaten = Math.max(0, wave - 1);
   const n = Math.max(1, Math.min(medals - 1, Math.round((beaten * medals) / waves)));

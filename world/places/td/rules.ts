@@ -58,6 +58,7 @@ export const TD = gameRules(
     },
   },
   {
+    time: () => 9999,
     start(state) {
       const { hp, coins, waves } = levelOf(state.lvl);
       Object.assign(state, { hp, maxHp: hp, coins, maxW: waves });

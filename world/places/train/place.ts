@@ -6,7 +6,7 @@ import { publish } from '../../core/exports';
 import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
-import { P, placeAt } from '../../core/player';
+import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { W } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
@@ -21,7 +21,6 @@ import { gymActTarget, gymMenu, isTraining } from './menu';
 import { gymTick } from './training';
 
 let machines: Machines;
-const START = { x: 13, y: 0.5, z: 9 };
 
 /** Four machines for four skills. The arena is through the portal on the ring. */
 export const place: Place = {
@@ -34,9 +33,8 @@ export const place: Place = {
   },
   begin({ ar }) {
     arApplyCfg(ar);
-    // Out of the corner behind the portal: between the machines and the ring. An upright phone shows the machines.
-    placeAt(START);
-    P.yaw = innerWidth > innerHeight ? 0.15 : -0.45;
+    // Out of the corner, into the hall.
+    P.yaw = Math.PI / 4;
     setCam(P.yaw + Math.PI, 0.3);
   },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },

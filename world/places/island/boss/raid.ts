@@ -1,4 +1,4 @@
-import { pl } from '../../../../common/plural';
+import { medalsW, pl } from '../../../../common/plural';
 import { spread } from '../../../../common/random';
 import {
   decimal,
@@ -115,7 +115,7 @@ function bossWinShow(id: string, next: number, hero: string | undefined): void {
   const { myHits } = BOSS;
   const n = myHits > 0 ? Math.min(60, 20 + 5 * myHits) : 0;
   const mine = n
-    ? `+${n} медалей за ${myHits} ${pl(myHits, 'удар', 'удара', 'ударов')}!`
+    ? `+${medalsW(n)} за ${myHits} ${pl(myHits, 'удар', 'удара', 'ударов')}!`
     : 'В следующий раз бей вместе со всеми!';
   showMsg(`🎉 Босс побеждён! ${mine}${hero ? ` Лучший герой: ${hero}.` : ''}`, 7);
   if (n) postToParent({ t: 'bossWin', n, id: id || BOSS.id });
