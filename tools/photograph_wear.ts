@@ -105,10 +105,17 @@ const ACCESSORY_PICTURE = 460;
 /** Light glows, and shows best before a dark sky. */
 async function beforeNight(picture: Buffer): Promise<Buffer> {
   const side = ACCESSORY_PICTURE;
-  const sky = `<svg width="${side}" height="${side}"><circle cx="50%" cy="50%" r="50%" fill="#3A357F"/></svg>`;
+  const sky = Buffer.from(
+    `<svg width="${side}" height="${side}"><circle cx="50%" cy="50%" r="50%" fill="#3A357F"/></svg>`,
+  );
   const glow = await sharp(picture).blur(14).png().toBuffer();
-  return sharp(Buffer.from(sky))
-    .composite([{ input: glow, blend: 'screen' }, { input: glow, blend: 'screen' }, { input: picture }])
+  return sharp(sky)
+    .composite([
+      { input: glow, blend: 'screen' },
+      { input: glow, blend: 'screen' },
+      { input: picture },
+      { input: sky, blend: 'dest-in' },
+    ])
     .png()
     .toBuffer();
 }

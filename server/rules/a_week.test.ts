@@ -141,6 +141,25 @@ test('weeks that ended while the server was off are paid when it starts, and thr
   expect(events(game, masha).hall.map(row => row.week)).toEqual(['2027-01-04', '2026-12-28', '2026-12-14']);
 });
 
+test('the tournament ranks and pays from the first star, the contest from the thirtieth', () => {
+  at('2027-02-02T12:00');
+  sync(masha, 'Маша', { ts: 100, ws: 27 });
+  sync(petya, 'Петя', { ts: 100, ws: 19 });
+  expect(tournament(game, petya).boards.stars).toMatchObject({
+    my: 2,
+    n: 2,
+    top: [{ name: 'Маша', v: 27 }, {}],
+  });
+  expect(events(game, petya).stars.top).toEqual([]);
+
+  at('2027-02-08T00:00');
+  const { hall } = events(game, masha);
+  closeWeeks(game);
+  expect(tournament(game, petya).last.winners).toContainEqual({ place: 1, name: 'Маша', d: 'stars' });
+  expect(sync(petya, 'Петя').gifts.at(-1)).toMatchObject({ medals: 300, items: [] });
+  expect(events(game, masha).hall).toEqual(hall);
+});
+
 test('a look at the events between the end of a week and its closing takes no hits from anybody', () => {
   at('2027-03-07T23:00');
   hit(petya, 5, '2027-03-01');

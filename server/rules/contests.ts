@@ -4,7 +4,7 @@ import { type Board, ranking, scoreOf, setScore } from './scores';
 import { weekEnd, weekOf } from './week';
 
 /** What it takes to be ranked. */
-const LEAST = { stars: 30, boss: 10 } as const;
+export const LEAST = { stars: 30, boss: 10 } as const;
 /** Medals of the first three by stars. */
 export const STAR_PRIZES = [10_000, 5000, 2500] as const;
 /** Days with a flying dragon for the first three of the boss hunt. */

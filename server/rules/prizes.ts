@@ -1,10 +1,10 @@
 import { critterKind } from '../../common/goods/critters';
 import { pl } from '../../common/plural';
 import type { Game } from '../game';
-import { BOSS_PRIZES, contestBoard, countHits, STAR_PRIZES } from './contests';
+import { BOSS_PRIZES, contestBoard, countHits, LEAST, STAR_PRIZES } from './contests';
 import { giveFrame, giveGift } from './gifts';
 import { type Board, type Place, ranking } from './scores';
-import { boardTitle, TOURNAMENT_BOARDS, TOURNAMENT_PRIZES, tournamentBoard } from './tournament';
+import { boardTitle, FEW_STARS, TOURNAMENT_BOARDS, TOURNAMENT_PRIZES, tournamentBoard } from './tournament';
 import { weekOf } from './week';
 
 /** So many places among the first three of a contest make a legend. */
@@ -76,8 +76,9 @@ function rewardTournament(game: Game, week: string, board: (typeof TOURNAMENT_BO
       medals: TOURNAMENT_PRIZES[rank - 1],
       note: `${rank} место в турнире: ${boardTitle(board)}`,
     });
-    // The stars' winners are in the hall already, as those of the contest.
     if (board !== 'stars') remember(game, week, board, winner);
+    // The others are in the hall already, as winners of the contest.
+    else if (winner.value < LEAST.stars) remember(game, week, FEW_STARS, winner);
   }
 }
 

@@ -1,5 +1,4 @@
 import type { Game } from '../game';
-import { contestBoard } from './contests';
 import { type Board, ranking, scoreOf, setScore } from './scores';
 import { weekBefore, weekEnd, weekOf } from './week';
 
@@ -29,8 +28,15 @@ export const TOURNAMENT_PRIZES = [500, 300, 200] as const;
 
 export const boardTitle = (board: TournamentBoard): string => TITLES[board].title;
 
-export const tournamentBoard = (week: string, board: TournamentBoard): Board =>
-  board === 'stars' ? contestBoard(week, 'stars') : { week, board, lowestFirst: true };
+/** The contest counts the same stars, but here the first is enough. */
+export const tournamentBoard = (week: string, board: TournamentBoard): Board => ({
+  week,
+  board,
+  lowestFirst: board !== 'stars',
+});
+
+/** Where the winners by stars are kept who had too few for the contest: they are in no hall of fame. */
+export const FEW_STARS = 'few stars';
 
 /** Keeps the player's best time of the week. It may come before the player's first sync. */
 export function addTime(game: Game, player: string, course: CourseId, seconds: number): void {
@@ -54,9 +60,10 @@ export function tournament(game: Game, key: string) {
   });
   const winners = game.database
     .query(
-      `select place, name, board as d from winners where week = ? and board <> 'boss' order by board, place`,
+      `select place, name, replace(board, ?, 'stars') as d from winners
+      where week = ? and board <> 'boss' order by d, place`,
     )
-    .all(weekBefore(week))
+    .all(FEW_STARS, weekBefore(week))
     .map(({ place, name, d }) => ({ place, name, d }));
   return { ends: weekEnd(week), boards: Object.fromEntries(boards), last: { winners } };
 }

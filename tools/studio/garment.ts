@@ -2,12 +2,13 @@ import { Vector3 } from 'three';
 import { type GarmentCategory, WR } from '../../common/goods/garments';
 import type { Look } from '../../common/look';
 import { disposeHero } from '../../world/characters/avatar';
+import type { Avatar } from '../../world/characters/avatar_parts';
 import { TOP_STYLES } from '../../world/characters/wear/clothes';
 import { look, opening, photograph, stage } from './paper';
 import { fill, posedIn } from './portrait';
 
 /** Who shows the clothes: what isn't on sale stays plain. */
-const MODEL: Look = {
+export const MODEL: Look = {
   hair: 'short',
   hairC: '#A0662E',
   top: 'tshirt',
@@ -39,7 +40,7 @@ const COLORS: ReadonlyMap<string, string> = new Map([
 ]);
 const GAY = ['#3B9BE0', '#E0503C', '#8A5CD1', '#3FA66B', '#FF8A1F'];
 
-interface Crop {
+export interface Crop {
   /** Height of the middle, and what is seen to each side of it. */
   middle: number;
   half: number;
@@ -68,7 +69,7 @@ const OWN_CROPS: ReadonlyMap<string, Crop> = new Map([
 ]);
 const DRESS: Crop = { middle: 0.76, half: 0.52, turn: 0.3 };
 const FAR = 7;
-const DUMMY_SKIN = '#F3ECE2';
+export const DUMMY_SKIN = '#F3ECE2';
 
 /** A garment on a child, close up. */
 export function garmentPicture(category: GarmentCategory, id: string, side: number): string {
@@ -78,10 +79,13 @@ export function garmentPicture(category: GarmentCategory, id: string, side: numb
   const onHead = category === 'hair' || category === 'hat';
   const avatar = posedIn({ ...MODEL, ...(!onHead && { skin: DUMMY_SKIN }), ...paint, [category]: id });
   const crop = OWN_CROPS.get(id) ?? (TOP_STYLES.get(id)?.dress ? DRESS : CROPS[category]);
-  const { middle, half, turn, above = 0.25 } = crop;
-  avatar.g.rotation.y = turn;
   // Below the neck a dummy shows the clothes: a face would draw the eyes away from them.
   avatar.parts.bones.Head.visible = onHead;
+  return closeUp(avatar, crop, side);
+}
+
+export function closeUp(avatar: Avatar, { middle, half, turn, above = 0.25 }: Crop, side: number): string {
+  avatar.g.rotation.y = turn;
   stage.scene.add(avatar.g, fill);
   look(new Vector3(0, middle + above, FAR), new Vector3(0, middle, 0), opening(half, FAR));
   const photo = photograph(side);

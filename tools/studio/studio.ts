@@ -154,13 +154,13 @@ const STEPS = 4;
 /** A step of a hero without clips. */
 const STEP_SECONDS = 0.15;
 
-/** Tools in the hand of a hero who stands, runs and jumps, from the front and from his right. `swing`: seconds left. */
+/** Tools in the hand of a hero who stands, runs and jumps, from three sides. `swing`: seconds left. */
 function toolSheet(hero: string, tools: string[], level: 0 | 2, swing: number): string {
   chooseGraphicsLevel(String(level));
   createScene();
   lightAsInTheWorld();
   const motions = Object.entries(MOTIONS);
-  const paper = sheet(motions.length * STEPS, tools.length * 2, CELL);
+  const paper = sheet(motions.length * STEPS, tools.length * SIDES_SEEN.length, CELL);
   tools.forEach((tool, row) => {
     const avatar = buildHero(hero);
     const { parts } = avatar;
@@ -176,10 +176,10 @@ function toolSheet(hero: string, tools: string[], level: 0 | 2, swing: number): 
         showTool(avatar, holder, tool, (swing * Math.max(0, step)) / STEPS);
         if (parts.mixer) animateCharacter(avatar, moving, air, phase, 0);
         if (step < 0) continue;
-        look(new Vector3(-1.2, 1.7, FAR), new Vector3(0, 1.15, 0), 22);
-        paper.take(i * STEPS + step, row * 2, `${tool} ${name}`);
-        look(new Vector3(-FAR, 1.7, 0.8), new Vector3(0, 1.15, 0), 22);
-        paper.take(i * STEPS + step, row * 2 + 1);
+        SIDES_SEEN.forEach((turn, k) => {
+          look(new Vector3(-Math.sin(turn) * FAR, 1.7, Math.cos(turn) * FAR), new Vector3(0, 1.15, 0), 22);
+          paper.take(i * STEPS + step, row * SIDES_SEEN.length + k, k ? '' : `${tool} ${name}`);
+        });
       }
     });
     disposeHero(avatar);

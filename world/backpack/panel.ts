@@ -1,5 +1,5 @@
 import { html } from '../../common/html';
-import { addTo, fill, onTap, pagePart, showMsg } from '../core/hud';
+import { addBefore, addTo, fill, onTap, pagePart, showMsg } from '../core/hud';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
@@ -21,7 +21,10 @@ export function startBackpack(): void {
   try {
     isFolded = localStorage.getItem(FOLD_KEY) === '1';
   } catch {}
-  addTo('notes', html`<div id="inv"></div>`);
+  const row = html`<div id="inv"></div>`;
+  // Food that is eaten lies at hand, with the tools.
+  if (place.campfire) addBefore('gearbar', row);
+  else addTo('notes', row);
   invShow();
 }
 
@@ -37,14 +40,17 @@ function fold(on: boolean): void {
 export function invShow(): void {
   const foods = (Object.keys(C3.inv) as FoodId[]).filter(countOf);
   const all = foods.reduce((sum, food) => sum + countOf(food), 0);
+  const row = pagePart('inv');
+  const { scrollLeft } = row;
   fill(
-    pagePart('inv'),
+    row,
     html`<button type="button" title="${isFolded ? 'Открыть рюкзак' : 'Свернуть рюкзак'}"
         aria-expanded="${String(!isFolded)}">🎒${isFolded && all > 0 && html`<b>${all}</b>`}</button>
       ${!isFolded && foods.map(foodButton)}
       ${!isFolded && all === 0 && html`<span>пусто — собирай ягоды, яблоки, грибы</span>`}`,
   );
-  const [bag, ...pieces] = pagePart('inv').querySelectorAll<HTMLElement>('button');
+  row.scrollLeft = scrollLeft;
+  const [bag, ...pieces] = row.querySelectorAll<HTMLElement>('button');
   onTap(bag!, () => fold(!isFolded));
   for (const [i, button] of pieces.entries()) onTap(button, () => eatFood(foods[i]!));
 }
@@ -52,13 +58,16 @@ export function invShow(): void {
 function foodButton(food: FoodId) {
   const { icon, n, eat } = FOODS[food];
   const use = eat > 0 ? `съесть (+${eat})` : 'сначала приготовь';
-  return html`<button type="button" title="${n} — ${use}">${icon}<b>${countOf(food)}</b></button>`;
+  return html`<button type="button" data-food="${food}" title="${n} — ${use}">${icon}<b>${countOf(food)}</b></button>`;
 }
 
 /** What is too much for the backpack is lost. */
 export function invAdd(food: FoodId, count: number): void {
   C3.inv[food] = Math.min(MOST, countOf(food) + count);
   invShow();
+  pagePart('inv')
+    .querySelector(`[data-food=${food}]`)
+    ?.scrollIntoView({ block: 'nearest', inline: 'nearest' });
 }
 
 export function invTake(pieces: Pieces): void {

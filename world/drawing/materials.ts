@@ -1,4 +1,9 @@
-import { type ColorRepresentation, MeshLambertMaterial, type MeshLambertMaterialParameters } from 'three';
+import {
+  type ColorRepresentation,
+  type Material,
+  MeshLambertMaterial,
+  type MeshLambertMaterialParameters,
+} from 'three';
 
 /** Seconds, shared by all that moves in its material: water, leaves, the glass of portals. */
 export const waterTime = { value: 0 };
@@ -25,8 +30,8 @@ export function glowMaterial(color: ColorRepresentation, intensity = 0): MeshLam
   return makeMaterial(color, intensity ? { emissive: color, emissiveIntensity: intensity } : {});
 }
 
-/** What is coloured by its vertices also shines in their colours; its emissive colour must be white. */
-export function glowInOwnColor(material: MeshLambertMaterial): void {
+/** What is coloured by its vertices also shines in their colours. */
+export function glowInOwnColor(material: Material): void {
   const glow = '#include <emissivemap_fragment>';
   material.onBeforeCompile = shader => {
     shader.fragmentShader = shader.fragmentShader.replace(

@@ -10,6 +10,7 @@ import {
 import { type Creature, hasModel } from '../characters/creatures/creature';
 import { GFX, scene } from '../core/graphics';
 import { haloSprite } from '../drawing/halo';
+import { glowInOwnColor } from '../drawing/materials';
 import { emitSparkle } from '../drawing/sparkles';
 import { PET_RARITIES } from './pets';
 
@@ -88,6 +89,8 @@ function lightUp(pet: Creature, r: number): boolean {
   if (!hasModel(pet)) return false;
   for (const skin of pet.userData.model.skins) {
     const plain = skin.material as MeshToonMaterial;
+    // What shines by itself needs no more light: flames, a rainbow mane.
+    if (plain.emissive.getHex() !== 0) continue;
     const key = `${plain.uuid} ${r}`;
     const bright = lit.get(key) ?? brighten(plain.clone(), r);
     lit.set(key, bright);
@@ -96,8 +99,11 @@ function lightUp(pet: Creature, r: number): boolean {
   return true;
 }
 
+/** It shines by its own colours, so that dark eyes and patches stay what they are. */
 function brighten(material: MeshToonMaterial, r: number): Material {
-  material.emissive.set(PET_RARITIES[r]!.c);
+  material.emissive.set(PET_RARITIES[r]!.c).multiply(material.color);
   material.emissiveIntensity = [0.28, 0.45, 0.6][r - EPIC]!;
+  material.emissiveMap = material.map;
+  if (material.vertexColors) glowInOwnColor(material);
   return material;
 }

@@ -65,7 +65,7 @@ export function guideTick(dt: number): void {
   const [dx, dz] = [goal.pos.x - P.pos.x, goal.pos.z - P.pos.z];
   const distance = Math.hypot(dx, dz);
   if (distance < ARRIVED && Math.abs((goal.pos.y ?? P.pos.y) - P.pos.y) < SAME_FLOOR) {
-    showMsg(`✅ Ты на месте: ${goal.n}!`, 3);
+    showMsg(`✅ Ты на месте: ${goal.n.replace(/!$/, '')}!`, 3);
     sfx('good');
     return guideClear();
   }

@@ -23,9 +23,10 @@ export function chopTarget(): string | null {
   let found: string | null = null;
   for (const { x, y, z, distance, ahead } of trunksAround(2)) {
     const score = ahead / Math.max(0.3, distance) - 0.5 * distance;
-    if (distance > ARM || score <= best) continue;
+    const trunk = blockKey(x, y, z);
+    if (distance > ARM || score <= best || !treeCells(trunk)) continue;
     best = score;
-    found = blockKey(x, y, z);
+    found = trunk;
   }
   return found;
 }
@@ -79,7 +80,7 @@ export function sweepTrees(): number {
     if (felled === TREES_A_SWING) break;
     if (distance > MACHETE || (distance > 0 && ahead / distance < 0.2)) continue;
     const tree = treeCells(blockKey(x, y, z));
-    // Its other cells have fallen with it.
+    // Its other cells have fallen with it, or it is no tree.
     if (!tree) continue;
     fellOwnTree(tree);
     felled++;

@@ -1,4 +1,4 @@
-import { PointLight } from 'three';
+import { Euler, PointLight } from 'three';
 import type { Avatar } from '../characters/avatar_parts';
 import { heroAvatar } from '../characters/own_hero';
 import { worldClock } from '../core/clock';
@@ -15,6 +15,8 @@ const HOLD_TORCH = -0.9;
 /** The blocky hero holds a tool so far to the side: it stays clear of the head. */
 const ASIDE = 0.35;
 const RUBI_GRIP = 2.9;
+/** In the aiming hand of a hero with bones a tool points ahead and leans outwards, so that it is seen from behind. */
+const AIMED = new Euler(0.82, 1.25, 1.65, 'YXZ');
 
 /** How far the right arm is raised with a tool; null leaves it to the hero's walk. `swing`: seconds left. */
 export function armPose(tool: ToolId, swing: number): number | null {
@@ -36,6 +38,8 @@ function attachToolMesh(avatar: Avatar, model: string | null, holder: ToolHolder
     // Her hand is a point in the palm that turns with the arm; those of the others are measured from the shoulder.
     toolMesh?.position.set(0, 0, 0);
     toolMesh?.rotation.set(RUBI_GRIP, 0, 0);
+  } else if (parts.mixer && TOOLS[model as ToolId]?.aims) {
+    toolMesh?.rotation.copy(AIMED);
   }
   Object.assign(holder, { toolMesh, toolFor: avatar, toolT: model });
 }

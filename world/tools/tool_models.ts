@@ -39,6 +39,21 @@ const AXE_HANDLE: readonly Box[] = [
   { size: [0.11, 0.1, 0.13], at: [0, -0.18, 0.01], color: DARK_WOOD },
 ];
 
+/** From the pull to the mouth with its streamers. */
+const POPPER: readonly [width: number, height: number, up: number, color: string, aside?: number][] = [
+  [0.12, 0.2, 0, GOLD],
+  [0.17, 0.1, 0.14, '#F25C9A'],
+  [0.22, 0.1, 0.23, '#FF8FBF'],
+  [0.27, 0.1, 0.32, '#F25C9A'],
+  [0.32, 0.1, 0.41, '#FF8FBF'],
+  [0.37, 0.1, 0.5, '#F25C9A'],
+  [0.07, 0.24, 0.62, '#3B9BE0', -0.13],
+  [0.07, 0.34, 0.65, GOLD, 0],
+  [0.07, 0.2, 0.62, '#3FA66B', 0.13],
+];
+/** It bangs up and ahead. */
+const POPPER_TILT = 0.8;
+
 /** Tools as others see them: axes are told apart. */
 type ToolModelId = Exclude<ToolId, 'hand' | 'axe'> | `axe${1 | 2 | 3}`;
 
@@ -58,11 +73,11 @@ const SHAPES = byId<ToolModelId, ToolShape>({
   },
   sling: {
     boxes: [
-      { size: [0.11, 0.42, 0.11], at: [0, 0.05, 0], color: WOOD },
-      { size: [0.1, 0.36, 0.1], at: [-0.13, 0.38, 0], color: WOOD, roll: 0.5 },
-      { size: [0.1, 0.36, 0.1], at: [0.13, 0.38, 0], color: WOOD, roll: -0.5 },
-      { size: [0.5, 0.07, 0.05], at: [0, 0.52, -0.06], color: '#E0503C' },
-      { size: [0.14, 0.12, 0.07], at: [0, 0.52, -0.09], color: '#B8352A' },
+      { size: [0.11, 0.34, 0.11], at: [0, 0.08, 0], color: WOOD },
+      { size: [0.1, 0.32, 0.1], at: [-0.12, 0.35, 0], color: WOOD, roll: 0.5 },
+      { size: [0.1, 0.32, 0.1], at: [0.12, 0.35, 0], color: WOOD, roll: -0.5 },
+      { size: [0.46, 0.07, 0.05], at: [0, 0.47, -0.06], color: '#E0503C' },
+      { size: [0.14, 0.12, 0.07], at: [0, 0.47, -0.09], color: '#B8352A' },
     ],
   },
   water: {
@@ -114,13 +129,12 @@ const SHAPES = byId<ToolModelId, ToolShape>({
     glow: 0.7,
   },
   popper: {
-    boxes: [
-      { size: [0.12, 0.18, 0.12], at: [0, 0, 0], color: GOLD },
-      { size: [0.18, 0.14, 0.18], at: [0, 0.15, 0], color: '#F25C9A' },
-      { size: [0.26, 0.14, 0.26], at: [0, 0.28, 0], color: '#F25C9A' },
-      { size: [0.34, 0.14, 0.34], at: [0, 0.41, 0], color: '#F25C9A' },
-      { size: [0.42, 0.07, 0.42], at: [0, 0.5, 0], color: GOLD },
-    ],
+    boxes: POPPER.map(([width, height, up, color, aside = 0]) => ({
+      size: [width, height, width],
+      at: [aside, up * Math.cos(POPPER_TILT), up * Math.sin(POPPER_TILT)],
+      color,
+      tilt: POPPER_TILT,
+    })),
   },
 });
 

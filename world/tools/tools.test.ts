@@ -103,6 +103,13 @@ test('chops count for the next tool, and the hint shows them', () => {
   expect(message()).toContain('Подойди к стволу');
 });
 
+test('a mast is no tree: the axe neither offers nor fells it', () => {
+  for (const key of [...solid.keys()]) if (!stands(key)) solid.delete(key);
+  expect(hint()).toBeUndefined();
+  use(4);
+  expect(stands()).toBe(true);
+});
+
 test('a felled tree grows back around what was built, but not into the hero', () => {
   own('axe3');
   use();

@@ -23,7 +23,7 @@ export function trunkBase(x: number, y: number, z: number): number {
   return y;
 }
 
-/** The tree that a trunk cell belongs to; a log that the child has built in is one too. */
+/** The tree that a trunk cell belongs to. Without leaves it is none, but a mast, a post or a beam. */
 export function treeCells(key: string): Tree | null {
   const [x, y, z] = parseBlockKey(key);
   if (!isTrunk(x, y, z)) return null;
@@ -41,7 +41,7 @@ export function treeCells(key: string): Tree | null {
       }
     }
   }
-  return { x, z, base, top, cells };
+  return cells.length > top - base + 1 ? { x, z, base, top, cells } : null;
 }
 
 interface TrunkNear {

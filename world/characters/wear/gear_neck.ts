@@ -2,6 +2,7 @@ import type { Object3D } from 'three';
 import type { AccessoryIn } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
 import { figureMaterial } from '../../drawing/materials';
+import { markOutlined } from '../bake';
 import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
 import { place } from '../toon';
 import { ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
@@ -9,8 +10,9 @@ import { ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
 const RED = '#E0503C';
 const GOLD = '#FFC93C';
 
-/** Beads on an ellipse around the neck, open at the back; their colours take turns. */
+/** Beads on a thread in an ellipse around the neck, open at the back; their colours take turns. */
 function necklace(torso: Object3D, count: number, radius: number, colors: readonly string[]): void {
+  markOutlined(hoop(torso, [0.29, 0.016, 6, 32], figureMaterial('#D99A1E'), [0, 1.34, 0.02], [1, 0.78, 1]));
   for (let k = 0; k < count; k++) {
     const a = (k / (count - 1) - 0.5) * 1.7 * Math.PI;
     const paint = glowing(colors[k % colors.length]!, 0.25);

@@ -73,10 +73,12 @@ export function controlPanel(fit: Fitting): void {
   trim(fit, '#E0503C', [-0.09, 0.11], [0.09, 0.08, 0.024], { form: 'round' });
 }
 
+/** Hangs down the back; under what is carried there it lies around the neck. */
 export function hood(fit: Fitting): void {
-  sew(fit, 'spine_03', ring(0.15, 0.06, 8, 20), fit.look.topC, fit.at('neck_01'), [0, -0.02, -0.07], {
-    turn: [1.2, 0, 0],
-  });
+  const [shape, at, tilt] = fit.replaced.back
+    ? ([ring(0.115, 0.045, 8, 20), [0, -0.01, -0.01], 1.5] as const)
+    : ([ring(0.15, 0.06, 8, 20), [0, -0.02, -0.07], 1.2] as const);
+  sew(fit, 'spine_03', shape, fit.look.topC, fit.at('neck_01'), at, { turn: [tilt, 0, 0] });
 }
 
 export function pocket(fit: Fitting): void {

@@ -1,11 +1,12 @@
 import { html, type Markup } from '../../../../common/html';
-import { CB } from '../cb';
+import { CB, myTeam } from '../cb';
 import { CB_TROPHY } from './pictures';
 
 export function cbResultHtml(won: boolean, draw: boolean, mine: number, theirs: number): Markup {
+  const [own, other] = myTeam() === 0 ? ['blue', 'orange'] : ['orange', 'blue'];
   return html`${won && CB_TROPHY}
     <h2>${won ? 'Победа!' : draw ? 'Ничья' : 'Не получилось'}</h2>
-    <p class="cb-score"><b>${mine}</b> : <b>${theirs}</b></p>
+    <p class="cb-score"><b class="${own}">${mine}</b> : <b class="${other}">${theirs}</b></p>
     <p>${won ? 'Отличная игра!' : 'Попробуй ещё раз или выбери другую машину!'}</p>
     <p class="cb-chip">⚽ голов: ${CB.myGoals}</p>
     <footer class="gb-row">${
