@@ -22,6 +22,7 @@ interface World {
   RACE: { cur: { t: number } | null };
   raceStart(kind: string, level: number): void;
   garageMenu(kind: string): void;
+  kitchenMenu(): void;
   guideOpen(first: boolean): Promise<void>;
 }
 declare const __world: World;
@@ -65,6 +66,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
         __world.run(3);
       },
       results() {
+        __world.kitchenMenu();
         Object.assign(__world.CAMP.s, { phase: 'night', night: 10, t: 0.05, fire: 100 });
         __world.run(1);
       },
@@ -144,6 +146,7 @@ const THUMBS: readonly Size[] = [
   [360, 640],
   [390, 844],
   [667, 375],
+  [740, 360],
   [844, 390],
   [1024, 768],
 ];
