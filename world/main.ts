@@ -18,6 +18,7 @@ import { startFurniture } from './furniture/standing';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
 import { publishRuntime } from './runtime/exports';
+import { startFingers } from './runtime/fingers';
 import { startKeys } from './runtime/keys';
 import { listenToParent } from './runtime/listener';
 import { frameLoop, guardContext, startViewport } from './runtime/loop';
@@ -78,6 +79,7 @@ function start(visited: Place, growNature: () => void): void {
   startHero();
   startKeys();
   startPointer();
+  startFingers();
   startTouch();
   startBuilding();
   startPreview();

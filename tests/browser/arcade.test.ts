@@ -29,8 +29,12 @@ test('a child loses at a cabinet, plays on for its last token and wins medals', 
     Object.assign(__world.P.pos, { x: 14.5, z: 17 });
     __world.run(0.1);
   });
+  // What was open gives way: it would take the keys.
+  await world.click('#questb');
+  await world.waitForSelector('#guidep');
   await page.keyboard.press('e');
   expect(await world.textContent('#arctitle')).toBe('🐍 Змейка');
+  expect(await world.locator('#guidep').count()).toBe(0);
   await expect.poll(tokens).toBe(2);
 
   // It runs into the wall by itself.

@@ -22,6 +22,8 @@ interface World {
   RACE: { cur: { t: number } | null };
   raceStart(kind: string, level: number): void;
   garageMenu(kind: string): void;
+  kitchenMenu(): void;
+  guideOpen(first: boolean): Promise<void>;
 }
 declare const __world: World;
 
@@ -64,6 +66,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
         __world.run(3);
       },
       results() {
+        __world.kitchenMenu();
         Object.assign(__world.CAMP.s, { phase: 'night', night: 10, t: 0.05, fire: 100 });
         __world.run(1);
       },
@@ -143,6 +146,7 @@ const THUMBS: readonly Size[] = [
   [360, 640],
   [390, 844],
   [667, 375],
+  [740, 360],
   [844, 390],
   [1024, 768],
 ];
@@ -181,11 +185,19 @@ async function visit(touch: boolean, places: typeof PLACES): Promise<string[]> {
     if (zone !== 'bridge') world = await travel(page, world, zone);
     // The child has chosen how to hold the phone.
     await world.evaluate(() => document.querySelector<HTMLElement>('#rotate button')?.click());
-    for (const [phase, look] of Object.entries(looks)) {
-      await world.evaluate(look);
+    const check = async (phase: string) => {
       await world.waitForFunction(hearNotice, undefined, { polling: 100 });
       const found = await faultsOf(page, touch ? THUMBS : MOUSE);
       faults.push(...found.map(fault => `${zoneFacts(zone).title}, ${phase}, ${fault}`));
+    };
+    for (const [i, [phase, look]] of Object.entries(looks).entries()) {
+      await world.evaluate(look);
+      await check(phase);
+      // Who is new here is greeted first, and then shown the way.
+      if (i > 0) continue;
+      await world.evaluate(() => __world.guideOpen(true));
+      await check('newcomer');
+      await world.evaluate(() => document.querySelector<HTMLElement>('#guidep .big')?.click());
     }
   }
   return faults;

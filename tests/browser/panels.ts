@@ -1,7 +1,14 @@
 import type { Page } from 'playwright-core';
 
 /** What a child needs next, or must read: all of it is in sight, and a press on it is no press on something else. */
-const MAIN = ['.panel .big', '#campover h2', '#campover button', '#campover .own', '#exitb'].join();
+const MAIN = [
+  '.panel .big',
+  '#campover h2',
+  '#campover button',
+  '#campover li:first-child',
+  '#campover .own',
+  '#exitb',
+].join();
 
 /** One thing on the screen that paints something: a panel with all that is in it, a button, a line of text. */
 interface Panel {

@@ -1,6 +1,7 @@
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
+import { worldOf } from './play';
 
 const game = useGame();
 
@@ -68,6 +69,64 @@ test('thumbs steer and jump', async () => {
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await page.locator('#jumpb').tap();
   await page.waitForFunction(() => !(window.__world as unknown as Seen).P.onGround);
+});
+
+test('a thumb that steers goes along through a portal, and another one presses buttons meanwhile', async () => {
+  const page = await game.open({
+    profile: PLAYED,
+    size: { width: 844, height: 390 },
+    touch: true,
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="island"]');
+  const island = await worldOf(page, 'island');
+  const session = await page.context().newCDPSession(page);
+  type Finger = { id: number; x: number; y: number };
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', ...touchPoints: Finger[]) =>
+    session.send('Input.dispatchTouchEvent', { type, touchPoints });
+  const middleOf = async (world: Frame, selector: string) => {
+    const { x, y, width, height } = (await world.locator(selector).boundingBox())!;
+    return { x: x + width / 2, y: y + height / 2 };
+  };
+  const pad = await middleOf(island, '#pad');
+  const ahead = { id: 0, x: pad.x, y: pad.y - 50 };
+  await island.evaluate(`(({ run, W, P, setCam }) => {
+    run(3);
+    const { x, y, z } = W.portals.find(({ zone }) => zone === 'gym').pos;
+    P.pos.set(x, y - 1, z + 2);
+    setCam(0, 0.3);
+  })(window.__world)`);
+  await touch('touchStart', { id: 0, ...pad });
+  await touch('touchMove', ahead);
+  await island.evaluate('window.__world.run(1)');
+
+  const gym = await worldOf(page, 'gym');
+  const runs = async (finger: Finger) => {
+    const from = await gym.evaluate(() => (window.__world as unknown as Seen).P.pos.z);
+    await touch('touchMove', finger);
+    await gym.waitForFunction(z => Math.abs((window.__world as unknown as Seen).P.pos.z - z) > 0.5, from);
+  };
+  await runs({ ...ahead, y: ahead.y - 5 });
+
+  const help = { id: 1, ...(await middleOf(gym, '#helpb')) };
+  await touch('touchStart', ahead, help);
+  await touch('touchEnd', help);
+  await gym.waitForSelector('#help');
+  await touch('touchEnd');
+  await touch('touchStart', { id: 0, ...pad });
+  await runs({ id: 0, x: pad.x, y: pad.y + 50 });
+  await touch('touchEnd');
+
+  // A finger that reads on presses nothing, nor does one that has slid off.
+  const [text, sound] = [await middleOf(gym, '#help'), await middleOf(gym, '#sndb')];
+  for (const { x, y } of [text, sound]) {
+    await touch('touchStart', { id: 0, x, y });
+    for (let way = 10; way < 100; way += 10) await touch('touchMove', { id: 0, x: x - way / 2, y: y - way });
+    await touch('touchEnd');
+  }
+  expect(await gym.locator('#help').evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(20);
+  await gym.locator('#help p >> visible=true').last().tap();
+  await gym.waitForSelector('#help', { state: 'hidden' });
 });
 
 test('an upright phone plays on after one tap, with every button in reach', async () => {

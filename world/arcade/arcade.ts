@@ -1,6 +1,6 @@
 import { clamp } from '../../common/numbers';
 import { pagePart, setText } from '../core/hud';
-import { closeMenu } from '../core/list_menu';
+import { setRoundOn } from '../core/panels';
 import { setPaused } from '../core/pause';
 import { sfx } from '../core/sfx';
 import { keepBest } from './best';
@@ -57,7 +57,7 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
     addEventListener('blur', () => ARC.keys.clear());
   }
   hall = around;
-  closeMenu();
+  setRoundOn(true);
   setPaused(true);
   ARC.on = true;
   ARC.g = id;
@@ -84,6 +84,7 @@ function begin(): void {
 /** A game that is left unfinished pays nothing, and its token is gone. */
 export function arcClose(): void {
   ARC.on = false;
+  setRoundOn(false);
   box?.stickUp();
   cancelAnimationFrame(ARC.raf);
   if (box) box.element.hidden = true;

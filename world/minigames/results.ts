@@ -1,6 +1,7 @@
 import { html } from '../../common/html';
 import { medalOf } from '../../common/medal';
 import { addTo, fill, onTap, pagePart } from '../core/hud';
+import { closePanel } from '../core/panels';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
 import type { OwnButton, ResultRow, Reward } from './game';
@@ -46,6 +47,8 @@ interface Results {
 }
 
 export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
+  // A menu in which the child was choosing would lie over it.
+  closePanel();
   pagePart('campover').hidden = false;
   pagePart('campover').querySelector('h2')!.textContent = title;
   fill(

@@ -35,6 +35,8 @@ const compactHud = () => (innerWidth > innerHeight && innerHeight <= 540) || inn
 export function startBadge(): void {
   onTap(pagePart('online'), onlineListToggle);
   addEventListener('resize', onlineBadgeRefresh);
+  // Other buttons come into the row and leave it.
+  new ResizeObserver(onlineBadgeRefresh).observe(pagePart('score'));
   addEventListener('pointerdown', ({ target }) => {
     const isInside = ['online', 'onlinep'].some(id => pagePart(id).contains(target as Node));
     if (!isInside) closePanel(pagePart('onlinep'));
@@ -65,7 +67,8 @@ function onlineBadgeRefresh(): void {
     badge.textContent = `${ic} ${room}`;
     badge.title = ic === '🔑' ? 'Код комнаты — скажи его другу' : 'Адрес для друзей по Wi-Fi';
   } else if (full) {
-    badge.textContent = `🌍 ${compactHud() ? n : full}`;
+    badge.textContent = `🌍 ${full}`;
+    if (compactHud() || badge.scrollWidth > badge.clientWidth) badge.textContent = `🌍 ${n}`;
     badge.title = code ? `${full} · ${code}` : full;
   }
 }

@@ -5,6 +5,7 @@ import { confirmDraft, forgetDraft, sendDraft, takeBack, withDraft } from '../bu
 import { PLOT, PLOT_IS_FULL, plotOrigin } from '../building/plots';
 import { EDIT } from '../building/received_edits';
 import { generatedBlocks, parseBlockKey, solid } from '../core/blocks';
+import { buildMode } from '../core/build_mode';
 import { scene } from '../core/graphics';
 import { heard, type PeerHandlers } from '../core/heard';
 import { showMsg } from '../core/hud';
@@ -130,5 +131,6 @@ export function plotGo(): void {
   placeAt({ x: x + 3.5, y: 3.6, z: z - 1.2 });
   P.yaw = 0;
   setCam(Math.PI, orbitPitch);
-  showMsg(`Твой участок №${PLOT.mine + 1}! Нажми 🧱, чтобы строить. Всё сохраняется, даже если выйдешь.`, 5);
+  const how = buildMode ? '' : 'Нажми 🧱, чтобы строить. ';
+  showMsg(`Твой участок №${PLOT.mine + 1}! ${how}Всё сохраняется, даже если выйдешь.`, 5);
 }

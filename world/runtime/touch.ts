@@ -39,7 +39,10 @@ function startStick(pad: HTMLElement, knob: HTMLElement): void {
   };
   hold(pad, follow);
   pad.addEventListener('pointermove', event => {
-    if (event.buttons || event.pointerType === 'touch') follow(event);
+    if (!event.buttons && event.pointerType !== 'touch') return;
+    // It may have come along from the place before.
+    pad.setPointerCapture(event.pointerId);
+    follow(event);
   });
   for (const end of ['pointerup', 'pointercancel']) pad.addEventListener(end, () => move(0, 0));
 }

@@ -1,4 +1,5 @@
 import { html } from '../../../common/html';
+import { pagePart } from '../../core/hud';
 import { WNET } from '../../core/net';
 import { setCam } from '../../core/orbit';
 import { postToParent } from '../../core/parent';
@@ -83,8 +84,8 @@ export function showState({ stun, fast, shield, inv }: Fighter): void {
     inv > 0 && '👻 Невидим',
     LT.cr && LT.cr.holder === LT.me && '💎 Неси на базу!',
   ].filter(Boolean);
-  const usual =
-    LT.mode === 'crystal' ? '💎 Режим: Захват кристалла (+3 за доставку)' : '🔫 F или клик — огонь';
+  const fire = pagePart('ltfire').hidden ? '🔫 F или клик — огонь' : 'Кнопка 🔫 — огонь';
+  const usual = LT.mode === 'crystal' ? '💎 Режим: Захват кристалла (+3 за доставку)' : fire;
   showScore(LT.clock, LT.score, news.join(' · ') || usual);
 }
 
