@@ -2,6 +2,11 @@
 (() => {
   /** The desktop program answers at once, so this waits for the server. */
   function call(operation: string, ...args: unknown[]): unknown {
+    deliverLastWords();
+    return callNow(operation, args);
+  }
+
+  function callNow(operation: string, args: unknown[]): unknown {
     const request = new XMLHttpRequest();
     request.open('POST', `/host/${operation}`, false);
     request.setRequestHeader('Content-Type', 'application/json');
@@ -9,6 +14,31 @@
     const answer = JSON.parse(request.responseText) as { result?: unknown; error?: string };
     if (request.status !== 200) throw new Error(answer.error);
     return answer.result;
+  }
+
+  /** Profiles that pages have saved while they were being left: browsers let them wait for no answer then. */
+  const LAST_WORDS = 'host-last-words';
+  const lastWords = () => JSON.parse(localStorage.getItem(LAST_WORDS) ?? '{}') as Record<string, unknown>;
+  let isLeaving = false;
+  addEventListener('pagehide', () => (isLeaving = true));
+  addEventListener('pageshow', () => (isLeaving = false));
+
+  function saveProfile(id: string, record: unknown): void {
+    if (isLeaving) localStorage.setItem(LAST_WORDS, JSON.stringify({ ...lastWords(), [id]: record }));
+    else call('saveProfile', id, record);
+  }
+
+  /** The next page says them, before anything else. */
+  function deliverLastWords(): void {
+    const profiles = Object.entries(lastWords());
+    localStorage.removeItem(LAST_WORDS);
+    for (const profile of profiles) {
+      try {
+        callNow('saveProfile', profile);
+      } catch (error) {
+        console.error('A profile was not saved', error);
+      }
+    }
   }
 
   const now =
@@ -86,7 +116,7 @@
     version: () => VERSION,
     listProfiles: now('listProfiles'),
     loadProfile: now('loadProfile'),
-    saveProfile: now('saveProfile'),
+    saveProfile,
     createProfile: now('createProfile'),
     removeProfile: now('removeProfile'),
     ownerLock: now('ownerLock'),
