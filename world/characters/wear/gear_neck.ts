@@ -1,7 +1,7 @@
 import type { Object3D } from 'three';
 import type { AccessoryIn } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
 import { place } from '../toon';
 import { ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
@@ -19,7 +19,7 @@ function necklace(torso: Object3D, count: number, radius: number, colors: readon
 }
 
 const scarf: PutOn = torso => {
-  const wool = figureMaterial('#3FA66B');
+  const wool = makeMaterial('#3FA66B');
   const turn = [0, 0, 0.12] as const;
   hoop(torso, [0.3, 0.1, 8, 24], wool, [0, 1.44, 0.02], [1, 0.86, 1]);
   place(torso, box(0.17, 0.5, 0.06), wool, [0.14, 1.12, 0.27], { turn });
@@ -27,7 +27,7 @@ const scarf: PutOn = torso => {
     [0.14, 1.05],
     [0.16, 0.9],
   ] as const) {
-    place(torso, box(0.17, 0.07, 0.065), figureMaterial('#FFFFFF'), [x, y, 0.27], { turn });
+    place(torso, box(0.17, 0.07, 0.065), makeMaterial('#FFFFFF'), [x, y, 0.27], { turn });
   }
 };
 
@@ -37,7 +37,7 @@ const bowtie: PutOn = torso => {
       turn: [0, 0, s * QUARTER_TURN],
     });
   }
-  place(torso, ball(0.06), figureMaterial('#B8352A'), [0, 1.4, 0.25]);
+  place(torso, ball(0.06), makeMaterial('#B8352A'), [0, 1.4, 0.25]);
 };
 
 const beads: PutOn = torso => {
@@ -52,8 +52,8 @@ const goldchain: PutOn = torso => {
 
 const goldmedal: PutOn = torso => {
   const ribbon = box(0.07, 0.4, 0.04);
-  place(torso, ribbon, figureMaterial(RED), [-0.09, 1.28, 0.22], { turn: [0, 0, 0.28] });
-  place(torso, ribbon, figureMaterial('#3B9BE0'), [0.09, 1.28, 0.22], { turn: [0, 0, -0.28] });
+  place(torso, ribbon, makeMaterial(RED), [-0.09, 1.28, 0.22], { turn: [0, 0, 0.28] });
+  place(torso, ribbon, makeMaterial('#3B9BE0'), [0.09, 1.28, 0.22], { turn: [0, 0, -0.28] });
   const turn = [QUARTER_TURN, 0, 0] as const;
   place(torso, pole(0.14, 0.04, 20), gold(), [0, 1.08, 0.27], { turn });
   place(torso, pole(0.09, 0.05, 16), glowing('#FFE9A8', 0.3, GOLD), [0, 1.08, 0.275], { turn });

@@ -25,9 +25,6 @@ import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
 import { schoolPlayer } from './state';
 
-/** Over the lockers the child sees whether the director has gone. */
-const FROM_LOCKER = { keepsDistance: true, distance: 12, size: 1.5 } as const;
-
 export const place = gamePlace(game, {
   ground: genSchool,
   waitsInPause: true,
@@ -63,7 +60,7 @@ export const place = gamePlace(game, {
     if (!repeat) scTrap();
     return true;
   },
-  view: () => (game.isOn && (ownPlayer()?.hid ?? -1) >= 0 ? FROM_LOCKER : null),
+  view: () => (game.isOn && (ownPlayer()?.hid ?? -1) >= 0 ? 'past walls' : null),
   hold: () => (isHeld() ? 'still' : null),
   speed(usual) {
     if (!game.isOn) return usual;
