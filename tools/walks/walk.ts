@@ -48,12 +48,14 @@ class Watch {
     while (this.#trace.length > 1 && this.#trace[1]!.distanceTo(P.pos) > BEHIND) this.#trace.shift();
     this.#friend.position.copy(this.#trace[0]!);
     scene.updateMatrixWorld();
-    leaveOutNear();
     const { report } = this;
+    this.#friend.visible = false;
     const where = [P.pos.x, P.pos.y, P.pos.z].map(n => n.toFixed(1)).join(' ');
     const seesWay = ahead.length === 0 || ahead.some(step => seesPoint(step.x, step.y + 0.9, step.z));
     this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
     if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
+    this.#friend.visible = true;
+    leaveOutNear();
     if (cutsOpen(this.#friend)) Object.assign(report, { cut: report.cut + LOOK_EVERY * FRAME, cutAt: where });
     showAgain();
   }

@@ -17,8 +17,8 @@ import { attachOutfit, replacedBy } from './wear/outfit';
 import { makeRubi } from './wear/rubi';
 
 const HERO_SCALE = 1.3;
-/** With a hat, and to the elbows. */
-const HEIGHT = 2.2;
+/** With long ears, and to the elbows. */
+const HEIGHT = 2.9;
 const REACH = 0.5;
 /** Accessories are modelled to the measures of the blocky hero; so much of that is the body with bones. */
 const BODY_SHARE = 0.52;

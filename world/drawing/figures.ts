@@ -15,7 +15,7 @@ export function markFigure<T extends Object3D>(figure: T, high: number, wide = 0
   return figure;
 }
 
-/** So far before the lens things begin to be cut off. */
+/** So near before the lens things begin to be cut off. */
 const LENS = 0.2;
 /** So near to the hero stands only what belongs to it. */
 const OWN = 0.4;
@@ -36,20 +36,20 @@ export function showAgain(): void {
 }
 
 /**
- * Leaves out every figure that an eye at this point stands in, and with it, where it stands too near to them, all that
+ * Leaves out every figure that an eye at this point stands in, or is nearer to than `room`, and with it, where it stands too near to them, all that
  * have their feet at `own`: the hero, what it rides, and what it pretends to be.
  */
-export function leaveOutAround({ children }: Object3D, eye: Point, own: Point | null): void {
+export function leaveOutAround({ children }: Object3D, eye: Point, own: Point | null, room = LENS): void {
   for (const child of children) {
     const size = child.visible && sizes.get(child);
     if (size) {
       feet.setFromMatrixPosition(child.matrixWorld);
-      if (isIn(size, child.scale.y, eye) || (own && flatDistance(own) < OWN)) leaveOut(child);
-    } else if (child.visible && child.type === 'Group') leaveOutAround(child, eye, own);
+      if (isIn(size, child.scale.y, eye, room) || (own && flatDistance(own) < OWN)) leaveOut(child);
+    } else if (child.visible && child.type === 'Group') leaveOutAround(child, eye, own, room);
   }
 }
 
 const flatDistance = ({ x, z }: Point) => Math.hypot(x - feet.x, z - feet.z);
 
-const isIn = ({ wide, high }: Size, scale: number, eye: Point) =>
-  eye.y > feet.y - LENS && eye.y < feet.y + high * scale + LENS && flatDistance(eye) < wide * scale + LENS;
+const isIn = ({ wide, high }: Size, scale: number, eye: Point, room: number) =>
+  eye.y > feet.y - LENS && eye.y < feet.y + high * scale + LENS && flatDistance(eye) < wide * scale + room;

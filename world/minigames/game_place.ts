@@ -31,7 +31,7 @@ const PHASES = {
   over: 'Итоги',
 } as const;
 
-/** How steeply the camera usually looks down when a round begins. */
+/** How steeply the camera looks down when a round begins. */
 const PITCH = 0.35;
 
 /**
@@ -51,7 +51,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function lookAhead(): void {
     if (own.yaw === undefined) return;
-    setCam(own.yaw, own.pitch ?? PITCH);
+    setCam(own.yaw, PITCH);
     P.yaw = own.yaw + Math.PI;
   }
 

@@ -15,7 +15,10 @@ const PIVOT_HEIGHT = 1.4;
 const EYES = 1.6;
 const BEFORE_EYES = 0.2;
 /** Nearer than this the own hero would fill the picture: the child looks past it, as with its eyes. */
-const TOO_NEAR = 2;
+const TOO_NEAR = 2.5;
+/** Others so near before a lens behind the hero would fill the picture too. What the hero's own eyes see is there. */
+const ROOM = 0.9;
+const ITS_EYES = 0.5;
 
 const pivot = new Vector3();
 const eyes = new Vector3();
@@ -44,8 +47,9 @@ export function drawWorld(): void {
 
 /** Until `showAgain`. */
 export function leaveOutNear(): void {
-  const isTooNear = camera.position.distanceTo(pivot) < TOO_NEAR;
-  leaveOutAround(scene, camera.position, isTooNear ? P.pos : null);
+  const distance = camera.position.distanceTo(pivot);
+  const isTooNear = distance < TOO_NEAR;
+  leaveOutAround(scene, camera.position, isTooNear ? P.pos : null, distance > ITS_EYES ? ROOM : undefined);
   // It follows close behind.
   if (isTooNear && companionPet) leaveOut(companionPet.mesh);
 }

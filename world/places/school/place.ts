@@ -19,7 +19,7 @@ import { throwBall } from './scene/ball';
 import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
 import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
-import { forgetOwnPart, START_PITCH } from './scene/own_part';
+import { forgetOwnPart } from './scene/own_part';
 import { isSneaking } from './scene/own_view';
 import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
@@ -29,7 +29,6 @@ export const place = gamePlace(game, {
   ground: genSchool,
   waitsInPause: true,
   yaw: 0,
-  pitch: START_PITCH,
   goal: 'Собери ключи и убеги из школы от директора!',
   help: html`Ты остался в школе после уроков, а выход закрыт! Найди <b>ключи 🔑</b>: часть лежит в <b>сейфах</b>
     предметных кабинетов, часть — в <b>шкафчиках</b>. Код сейфа — три цифры: реши задания по предмету у <b>доски</b> и у
