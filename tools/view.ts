@@ -49,8 +49,8 @@ const VISITS: readonly Visit[] = [
 /** Seconds of walking in each, towards so many sides. */
 const TIME = 30;
 const SIDES = 5;
-/** The way may be out of sight no longer: around a corner it comes into view. */
-const LIMIT = 0.5;
+/** A tree or the frame of a door may hide the way no longer. */
+const LIMIT = 1;
 
 const only = process.argv[2] ?? '';
 const server = await createServer({ logLevel: 'error', server: { port: 0, watch: null, hmr: false } });

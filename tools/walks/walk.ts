@@ -15,6 +15,7 @@ const LOOK_EVERY = 6;
 const SPEED = 4.8;
 /** The child turns the picture after its hero, in radians a second. */
 const TURN = 2;
+const FACING = 0.2;
 /** A game that takes the hero away so far has sent it elsewhere. */
 const TAKEN = 3;
 /** So far behind the hero a friend follows. */
@@ -102,7 +103,9 @@ function follow(way: readonly Step[], seconds: number, watch: Watch): void {
     setCam(orbitYaw + turn, orbitPitch);
     run(FRAME / 2);
     if (Math.hypot(P.pos.x - at.x, P.pos.z - at.z) > TAKEN) return;
-    watch.see([way[next + 1], way[next + 3]].filter(step => step !== undefined));
+    // Until the picture has turned, no camera could show the way.
+    const hasTurned = Math.abs(behind - orbitYaw) < FACING;
+    watch.see(hasTurned ? [way[next + 1], way[next + 3]].filter(step => step !== undefined) : []);
   }
 }
 
