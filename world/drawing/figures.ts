@@ -36,8 +36,8 @@ export function showAgain(): void {
 }
 
 /**
- * Leaves out every figure that an eye at this point stands in, or is nearer to than `room`, and with it, where it stands too near to them, all that
- * have their feet at `own`: the hero, what it rides, and what it pretends to be.
+ * Leaves out every figure that an eye at this point stands in, or before which it has less than this room. Where the
+ * eye is too near to the own hero, `own` tells where that stands: it goes with what it rides and pretends to be.
  */
 export function leaveOutAround({ children }: Object3D, eye: Point, own: Point | null, room = LENS): void {
   for (const child of children) {
