@@ -193,7 +193,7 @@ class Child {
     world.P.pos.set(corner.x + 5, 2.5, corner.z + 5);
     world.FURN.sel = one(PIECES);
     const plan = world.solid.hasAt(at.x, at.y, at.z)
-      ? world.planBreak({ hit: at, free: null })
+      ? world.planBreak({ hit: at, free: at })
       : world.planPlace({ hit: at, free: at }, one([world.FURNITURE_CHOICE, ['brick', '', '#FFFFFF']]));
     if (plan && 'edits' in plan) world.applyEdits(plan.edits);
   }

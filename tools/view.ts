@@ -4,7 +4,7 @@ import { ZONE_IDS, type ZoneId } from '../common/zones';
 import { LEAVE_UNPAINTED, launchChromium } from './chromium';
 import type { Report } from './walks/walk';
 
-// npm run view [part of a name]   walks through all places and rounds, and tells where a child sees no hero or no way
+// npm run view [part of a name]   walks through all places and rounds, and tells where a child doesn't see its way, or half a friend
 
 interface Visit {
   name: string;
@@ -49,8 +49,8 @@ const VISITS: readonly Visit[] = [
 /** Seconds of walking in each, towards so many sides. */
 const TIME = 30;
 const SIDES = 5;
-/** Nobody may be out of sight for longer. */
-const LIMIT = 0.5;
+/** A tree or the frame of a door may hide the way no longer. */
+const LIMIT = 1;
 
 const only = process.argv[2] ?? '';
 const server = await createServer({ logLevel: 'error', server: { port: 0, watch: null, hmr: false } });
@@ -72,17 +72,17 @@ try {
   await server.close();
 }
 
-reports.sort(([, a], [, b]) => b.heroless - a.heroless || b.wayless - a.wayless);
-console.log('seconds without the hero      without the way               farthest jump');
-for (const [name, { heroless, at, wayless, wayAt, jump, jumpAt }] of reports) {
+reports.sort(([, a], [, b]) => b.cut - a.cut || b.wayless - a.wayless);
+console.log('seconds without the way ahead       with half a friend');
+for (const [name, { wayless, wayAt, cut, cutAt }] of reports) {
   const cells = [
-    [heroless, at],
     [wayless, wayAt],
-    [jump, jumpAt],
+    [cut, cutAt],
   ] as const;
   const row = cells.map(([value, where]) => `${value.toFixed(1).padStart(5)}  ${where.padEnd(22)}`);
-  console.log(`${heroless > LIMIT ? '✗' : '✓'} ${row.join(' ')} ${name}`);
-  if (heroless > LIMIT) process.exitCode = 1;
+  const isGood = wayless <= LIMIT && cut === 0;
+  console.log(`${isGood ? '✓' : '✗'} ${row.join(' ')} ${name}`);
+  if (!isGood) process.exitCode = 1;
 }
 
 async function walk(browser: Browser, visit: Visit): Promise<Report> {

@@ -13,7 +13,6 @@ import { setPaused } from './core/pause';
 import { openPlace, type Place, place } from './core/place';
 import { placeAt } from './core/player';
 import { loadLabelFont } from './drawing/labels';
-import { defineShaft } from './drawing/shaft';
 import { startFurniture } from './furniture/standing';
 import { buildGround, loadPlace } from './places/places';
 import { startButtons } from './runtime/buttons';
@@ -45,7 +44,6 @@ function guardLongPress(): void {
 }
 
 function startGraphics(): void {
-  defineShaft();
   postToParent({ t: 'gpu', ...createRenderer() });
   document.body.prepend(renderer.domElement);
   createScene();

@@ -2,14 +2,9 @@ import { type Intersection, Mesh, type Object3D, Raycaster, Vector3 } from 'thre
 import { heroAvatar } from '../../world/characters/own_hero';
 import { companionPet } from '../../world/characters/riding/companion';
 import { camera, scene } from '../../world/core/graphics';
-import { P } from '../../world/core/player';
-import { isCleared } from '../../world/drawing/shaft';
 
-const HEIGHTS = [1.4, 0.8];
-/** Nearer than this to its head the child looks through the hero's eyes. */
-const EYES = 0.5;
-/** Nearer than this a hero is not seen either: its back fills the picture. */
-const TOO_NEAR = 2;
+/** Nearer than this to the lens a thing is cut open. */
+const CUT = 0.15;
 
 const rays = new Raycaster();
 const point = new Vector3();
@@ -27,14 +22,6 @@ export function seesPoint(x: number, y: number, z: number): boolean {
   return !scene.children.some(child => hides(child));
 }
 
-export function seesHero(): boolean {
-  camera.updateMatrixWorld();
-  const { x, y, z } = P.pos;
-  const distance = camera.position.distanceTo(point.set(x, y + HEIGHTS[0]!, z));
-  if (distance < TOO_NEAR) return distance < EYES;
-  return HEIGHTS.some(height => seesPoint(x, y + height, z));
-}
-
 const hits: Intersection[] = [];
 
 function hides(object: Object3D): boolean {
@@ -42,20 +29,24 @@ function hides(object: Object3D): boolean {
   if (object instanceof Mesh && isSolid(object)) {
     hits.length = 0;
     object.raycast(rays, hits);
-    if (
-      hits.some(({ distance, point }) => distance < rays.far && !isCleared(camera, point, isScenery(object)))
-    )
-      return true;
+    if (hits.some(({ distance }) => distance < rays.far)) return true;
   }
   return object.children.some(hides);
-}
-
-function isScenery({ material }: Mesh): boolean {
-  const { type, defines } = Array.isArray(material) ? material[0]! : material;
-  return /Lambert|Phong/.test(type) && defines?.['FIGURE'] === undefined;
 }
 
 function isSolid({ material }: Mesh): boolean {
   const first = Array.isArray(material) ? material[0] : material;
   return first?.visible && !(first.transparent && first.opacity < 0.6) && first.depthWrite;
+}
+
+/** Whether the lens stands in a piece of a figure that is drawn. */
+export function cutsOpen(figure: Object3D): boolean {
+  if (!figure.visible) return false;
+  if (figure instanceof Mesh) {
+    const { geometry, matrixWorld } = figure;
+    if (!geometry.boundingBox) geometry.computeBoundingBox();
+    const near = geometry.boundingBox!.clampPoint(figure.worldToLocal(point.copy(camera.position)), point);
+    if (near.applyMatrix4(matrixWorld).distanceTo(camera.position) < CUT) return true;
+  }
+  return figure.children.some(cutsOpen);
 }

@@ -1,9 +1,13 @@
-import { camera } from '../../world/core/graphics';
+import type { Vector3 } from 'three';
+import { buildHero } from '../../world/characters/hero_model';
+import { scene } from '../../world/core/graphics';
 import { turnTowards } from '../../world/core/heading';
 import { orbitPitch, orbitYaw, setCam } from '../../world/core/orbit';
 import { P } from '../../world/core/player';
+import { showAgain } from '../../world/drawing/figures';
 import { run } from '../../world/runtime/loop';
-import { seesHero, seesPoint } from './sight';
+import { leaveOutNear } from '../../world/view/view';
+import { cutsOpen, seesPoint } from './sight';
 import { type Step, waysFromHere } from './ways';
 
 const FRAME = 1 / 60;
@@ -11,50 +15,56 @@ const LOOK_EVERY = 6;
 const SPEED = 4.8;
 /** The child turns the picture after its hero, in radians a second. */
 const TURN = 2;
+const FACING = 0.2;
 /** A game that takes the hero away so far has sent it elsewhere. */
 const TAKEN = 3;
+/** So far behind the hero a friend follows. */
+const BEHIND = 3;
 
 /** What a child would see on its ways. Times in seconds. */
 export interface Report {
-  seconds: number;
-  /** The longest time without the hero, and where it began. */
-  heroless: number;
-  at: string;
-  /** The longest time without the next steps of the way. */
+  /** The longest time without the next steps of the way, and where it began. */
   wayless: number;
   wayAt: string;
-  /** The farthest the camera went against the hero in one frame. */
-  jump: number;
-  jumpAt: string;
+  /** How long a friend who follows was drawn in part, and where it was last. */
+  cut: number;
+  cutAt: string;
 }
 
 class Watch {
-  readonly report: Report = { seconds: 0, heroless: 0, at: '', wayless: 0, wayAt: '', jump: 0, jumpAt: '' };
+  readonly report: Report = { wayless: 0, wayAt: '', cut: 0, cutAt: '' };
+  readonly #friend = buildHero('cat').g;
+  /** Where the hero was, the latest last. */
+  readonly #trace: Vector3[] = [];
   #frame = 0;
-  #heroless = 0;
   #wayless = 0;
-  #last = { x: 0, y: 0, z: 0 };
 
-  see(ahead: readonly Step[]): void {
-    const { report } = this;
-    const where = [P.pos.x, P.pos.y, P.pos.z].map(n => n.toFixed(1)).join(' ');
-    report.seconds += FRAME;
-    const { x, y, z } = camera.position;
-    const now = { x: x - P.pos.x, y: y - P.pos.y, z: z - P.pos.z };
-    const jump = Math.hypot(now.x - this.#last.x, now.y - this.#last.y, now.z - this.#last.z);
-    this.#last = now;
-    if (this.#frame > 0 && jump > report.jump) Object.assign(report, { jump, jumpAt: where });
-    if (this.#frame++ % LOOK_EVERY > 0) return;
-    this.#heroless = seesHero() ? 0 : this.#heroless + LOOK_EVERY * FRAME;
-    const seesWay = ahead.length === 0 || ahead.some(step => seesPoint(step.x, step.y + 0.9, step.z));
-    this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
-    if (this.#heroless > report.heroless) Object.assign(report, { heroless: this.#heroless, at: where });
-    if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
+  constructor() {
+    scene.add(this.#friend);
   }
 
-  /** The next picture is a new one: somebody was put elsewhere. */
-  cut(): void {
-    this.#frame = 0;
+  see(ahead: readonly Step[]): void {
+    this.#trace.push(P.pos.clone());
+    if (this.#frame++ % LOOK_EVERY > 0) return;
+    while (this.#trace.length > 1 && this.#trace[1]!.distanceTo(P.pos) > BEHIND) this.#trace.shift();
+    this.#friend.position.copy(this.#trace[0]!);
+    scene.updateMatrixWorld();
+    const { report } = this;
+    this.#friend.visible = false;
+    const where = [P.pos.x, P.pos.y, P.pos.z].map(n => n.toFixed(1)).join(' ');
+    const seesWay = ahead.length === 0 || ahead.some(step => seesPoint(step.x, step.y + 0.9, step.z));
+    this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
+    if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
+    this.#friend.visible = true;
+    leaveOutNear();
+    if (cutsOpen(this.#friend)) Object.assign(report, { cut: report.cut + LOOK_EVERY * FRAME, cutAt: where });
+    showAgain();
+  }
+
+  /** Somebody was put elsewhere. */
+  leap(): void {
+    this.#trace.length = 0;
+    this.#wayless = 0;
   }
 }
 
@@ -65,7 +75,7 @@ export function walkAround(sides: number, seconds: number): Report {
   for (const way of waysFromHere(sides)) {
     P.pos.copy(start);
     run(0.5);
-    watch.cut();
+    watch.leap();
     follow(way, seconds / sides, watch);
   }
   return watch.report;
@@ -93,7 +103,9 @@ function follow(way: readonly Step[], seconds: number, watch: Watch): void {
     setCam(orbitYaw + turn, orbitPitch);
     run(FRAME / 2);
     if (Math.hypot(P.pos.x - at.x, P.pos.z - at.z) > TAKEN) return;
-    watch.see([way[next + 1], way[next + 3]].filter(step => step !== undefined));
+    // Until the picture has turned, no camera could show the way.
+    const hasTurned = Math.abs(behind - orbitYaw) < FACING;
+    watch.see(hasTurned ? [way[next + 1], way[next + 3]].filter(step => step !== undefined) : []);
   }
 }
 

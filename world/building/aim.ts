@@ -2,13 +2,11 @@ import { Vector3 } from 'three';
 import { solid } from '../core/blocks';
 import { camera, renderer } from '../core/graphics';
 import type { Point } from '../core/world_record';
-import { isCleared } from '../drawing/shaft';
 
 /** The block under a point of the picture, and the empty cell before it. */
 export interface Aim {
   hit: Point;
-  /** None when another block is there, if only unseen. */
-  free: Point | null;
+  free: Point;
 }
 
 const STEP = 0.05;
@@ -22,23 +20,18 @@ export function aimAt(x: number, y: number): Aim | null {
   camera.updateMatrixWorld();
   way.set(((x - left) / width) * 2 - 1, 1 - ((y - top) / height) * 2, 0.5).unproject(camera);
   way.sub(camera.position).normalize();
-  return firstBlock(camera.position, way, point => !isCleared(camera, point, true));
+  return firstBlock(camera.position, way);
 }
 
-/** The first block on the way from the eye, past those that are left out of the picture. */
-export function firstBlock(eye: Point, direction: Point, isDrawn = (_: Point) => true): Aim | null {
-  let last = { x: Number.NaN, y: 0, z: 0 };
-  let isInBlock = false;
+/** The first block on the way from the eye. Near a wall the eye is in it, and sees what lies behind. */
+export function firstBlock(eye: Point, direction: Point): Aim | null {
+  let free: Point | null = null;
   for (let way = 0; way < REACH; way += STEP) {
-    const at = { x: eye.x + direction.x * way, y: eye.y + direction.y * way, z: eye.z + direction.z * way };
-    const cell = { x: Math.round(at.x), y: Math.round(at.y), z: Math.round(at.z) };
-    if (cell.x === last.x && cell.y === last.y && cell.z === last.z) continue;
-    const isBlock = solid.hasAt(cell.x, cell.y, cell.z);
-    // Between two blocks only the top of a cut wall is seen.
-    if (isBlock && (!isInBlock || last.y > cell.y) && isDrawn(at))
-      return { hit: cell, free: isInBlock || Number.isNaN(last.x) ? null : last };
-    isInBlock = isBlock;
-    last = cell;
+    const x = Math.round(eye.x + direction.x * way);
+    const y = Math.round(eye.y + direction.y * way);
+    const z = Math.round(eye.z + direction.z * way);
+    if (!solid.hasAt(x, y, z)) free = { x, y, z };
+    else if (free) return { hit: { x, y, z }, free };
   }
   return null;
 }

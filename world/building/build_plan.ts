@@ -55,10 +55,9 @@ export function planBreak({ hit }: Aim): BuildPlan | Refusal {
   return { edits: [[key, null]], at: hit, color: '#FFFFFF' };
 }
 
-/** None where there is nothing to say: the eye is inside a block, or the place is too high. */
+/** None where the place is too high. */
 export function planPlace({ hit, free }: Aim, [kind, , swatch]: Choice): BuildPlan | Refusal | null {
   if (isTooFar(hit)) return TOO_FAR;
-  if (!free) return null;
   if (isForeign(free))
     return refuse('Строить можно только на своём участке 🏡 — нажми 🏡, чтобы перенестись.', 2.5);
   const isDoor = kind === 'door';

@@ -74,17 +74,8 @@ const take = (x: number, y: number, z: number) => {
 
 test('a ray finds the first block and the empty cell before it', () => {
   expect(firstBlock(at(3, 6, 3), at(0, -1, 0))).toEqual(cellAbove(3, 2, 3));
-  expect(firstBlock(at(3, 2, 3), at(0, 1, 0))).toEqual({ hit: at(3, 2, 3), free: null });
+  expect(firstBlock(at(3, 2, 3), at(0, 1, 0))).toBeNull();
   expect(firstBlock(at(3, 6, 3), at(0, 1, 0))).toBeNull();
-});
-
-test('a ray passes what is left out of the picture', () => {
-  for (const y of [3, 4, 5]) setBlock(3, y, 3, 'brick');
-  const isLow = ({ y }: { y: number }) => y < 3.5;
-  // The wall is cut a block high: from above its stump is hit, from the side what lies behind it.
-  expect(firstBlock(at(3, 8, 3), at(0, -1, 0), isLow)).toEqual({ hit: at(3, 3, 3), free: null });
-  expect(firstBlock(at(1, 5, 3), at(1, 0, 0), isLow)).toBeNull();
-  expect(firstBlock(at(1, 5, 3), at(1, 0, 0))).toEqual({ hit: at(3, 5, 3), free: at(2, 5, 3) });
 });
 
 test('blocks are placed within reach, on free ground, never on the child', () => {

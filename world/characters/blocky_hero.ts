@@ -1,7 +1,7 @@
 import { BackSide, Group, MeshBasicMaterial, type Object3D } from 'three';
 import type { Outfit } from '../../common/look';
 import { byId } from '../../common/records';
-import { figureMaterial } from '../drawing/materials';
+import { makeMaterial } from '../drawing/materials';
 import type { Avatar, BlockyParts } from './avatar_parts';
 import type { Dressed } from './hero_looks';
 import { BLOCK_HERO_SKINS, type HeroSkin } from './hero_skins';
@@ -60,7 +60,7 @@ function buildFigure(hero: string, colors: HeroColors, skin: Partial<HeroSkin>):
   for (const leg of [legL, legR]) block(leg, [0.28, 0.72, 0.3], skin.legs ?? colors.legs, [0, -0.36, 0]);
 
   const bodyColor = skin.body ?? colors.body;
-  const cloth = skin.extras === 'shiny' ? glowing(bodyColor, 0.25, '#5A3A00') : figureMaterial(bodyColor);
+  const cloth = skin.extras === 'shiny' ? glowing(bodyColor, 0.25, '#5A3A00') : makeMaterial(bodyColor);
   block(g, [0.66, 0.72, 0.36], cloth, [0, 1.08, 0]);
 
   const skinColor = skin.skin ?? colors.skin;
@@ -126,7 +126,7 @@ const OWN_HATS: ReadonlyMap<string, (head: Object3D) => void> = new Map([
   [
     'cosmo',
     head => {
-      const glass = figureMaterial(WHITE, { transparent: true, opacity: 0.35, side: BackSide });
+      const glass = makeMaterial(WHITE, { transparent: true, opacity: 0.35, side: BackSide });
       block(head, [0.8, 0.78, 0.78], glass, [0, 0.02, 0]);
       block(head, [0.04, 0.3, 0.04], INK, [0, 0.55, 0]);
       block(head, [0.12, 0.12, 0.12], '#E0503C', [0, 0.72, 0]);

@@ -2,6 +2,7 @@ import { Matrix4, Object3D, Vector3 } from 'three';
 import { lookUnderOutfit } from '../../common/goods/headwear';
 import type { Look, Outfit } from '../../common/look';
 import { GFX } from '../core/graphics';
+import { markFigure } from '../drawing/figures';
 import { buildAvatar } from './avatar';
 import type { Avatar, SkinnedParts } from './avatar_parts';
 import { buildBlockHero } from './blocky_hero';
@@ -16,6 +17,9 @@ import { attachOutfit, replacedBy } from './wear/outfit';
 import { makeRubi } from './wear/rubi';
 
 const HERO_SCALE = 1.3;
+/** With long ears, and to the elbows. */
+const HEIGHT = 2.9;
+const REACH = 0.5;
 /** Accessories are modelled to the measures of the blocky hero; so much of that is the body with bones. */
 const BODY_SHARE = 0.52;
 const BLOCKY_BODY_CENTRE = 1.08;
@@ -114,6 +118,13 @@ function dress(avatar: Avatar<SkinnedParts>, outfit: Outfit, hair?: string): voi
  * unknown skins none. Each call makes a new model; free it with `disposeHero`.
  */
 export function buildHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
+  const avatar = makeHero(hero, outfit, skin);
+  const { scale } = avatar.g;
+  markFigure(avatar.g, HEIGHT / scale.y, REACH / scale.y);
+  return avatar;
+}
+
+function makeHero(hero: string, outfit?: Outfit | null, skin?: string | null): Avatar {
   if (hero === 'rubi') return makeRubi(GFX);
   if (!useSkinnedHero()) return buildBlockHero(hero, outfit ?? {}, skin);
   const worn = outfit ?? {};

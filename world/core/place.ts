@@ -41,25 +41,11 @@ export interface Campfire {
   dropLogs(x: number, z: number): boolean;
 }
 
-/** How the camera looks, where it doesn't just hang behind the hero. world/view keeps hero and way in sight. */
-export interface View {
-  /** Looks down at least so steeply, in radians: for ways so narrow that one sees them only from above. */
-  steep?: number;
-  /** All that is large gives way generously. */
-  amongGiants?: true;
-  /** The camera stays below this height. */
-  roof?: number;
-  /** It looks past the hero's shoulder by so many units, for whoever aims. */
-  aside?: number;
-  /** No wall draws the camera closer. */
-  keepsDistance?: true;
-  /** It goes along with this point instead. */
-  at?: Readonly<Vector3>;
-  /** With one of the two above: how far away the camera is. At 0 the child looks from the point, as with its own eyes. */
-  distance?: number;
-  /** What belongs to the hero reaches so far towards the camera: the car it sits in is seen. */
-  size?: number;
-}
+/**
+ * What the child sees where the camera doesn't hang behind the hero, before the first wall: it hangs there past all
+ * walls, or sees what the hero sees, or goes along with a point so far away, 0 for somebody's eyes.
+ */
+export type View = 'past walls' | 'own eyes' | { at: Readonly<Vector3>; distance: number };
 
 /**
  * The zone of this visit, as the runtime knows it: each folder of places/ has one. The runtime calls a member at the

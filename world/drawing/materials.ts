@@ -15,16 +15,6 @@ export function makeMaterial(
   return new MeshLambertMaterial({ color, ...options });
 }
 
-/** For a body and all it wears: they count as a figure where something stands between the camera and the hero. */
-export function figureMaterial(
-  color: ColorRepresentation,
-  options?: MeshLambertMaterialParameters,
-): MeshLambertMaterial {
-  const material = makeMaterial(color, options);
-  material.defines = { FIGURE: '' };
-  return material;
-}
-
 /** With an intensity it also shines in its own colour. */
 export function glowMaterial(color: ColorRepresentation, intensity = 0): MeshLambertMaterial {
   return makeMaterial(color, intensity ? { emissive: color, emissiveIntensity: intensity } : {});

@@ -7,9 +7,6 @@ import { type FarmRecord, MOST_PADS } from './record';
 const SAVE_EVERY = 15;
 
 /** The child's own farm on this page: here, or on its plot by the trail. */
-/** Pets grow larger than a house. */
-export const AMONG_GIANTS = { amongGiants: true } as const;
-
 export const FARM = {
   /** The saved record; null until the main page has told it. */
   s: null as FarmRecord | null,

@@ -1,12 +1,7 @@
-import { Vector3 } from 'three';
 import { html } from '../../common/html';
 import { addBefore, addTo, onTap, pagePart, setText } from '../core/hud';
 import { orbitPitch, orbitYaw } from '../core/orbit';
-import type { View } from '../core/place';
-import { P } from '../core/player';
 import './first_person.css';
-
-const EYES = 1.6;
 
 /** The child sees what its hero sees, with a cross in the middle to aim by, unless it prefers to look from behind. */
 export const FIRST_PERSON = { isWanted: true };
@@ -23,18 +18,6 @@ export function startFirstPerson(): void {
 export function lookAhead(): { x: number; y: number; z: number } {
   const flat = Math.cos(orbitPitch);
   return { x: -Math.sin(orbitYaw) * flat, y: -Math.sin(orbitPitch), z: -Math.cos(orbitYaw) * flat };
-}
-
-const eyes = { at: new Vector3(), distance: 0 };
-
-/**
- * For the `view` of a place: null leaves the camera behind the hero. The eyes keep their height over the feet and never
- * sway, which would make some children sick.
- */
-export function ownEyes(): View | null {
-  if (!FIRST_PERSON.isWanted) return null;
-  eyes.at.copy(P.pos).y += EYES;
-  return eyes;
 }
 
 /** The button that changes the view, and the cross. Called every frame. */

@@ -77,8 +77,6 @@ export interface MiniGame extends Omit<Place, 'fall' | 'isGame' | 'clip'> {
   levels?(): readonly LevelRow[];
   /** Where the camera stands when a round begins, around the hero, who shows it its back. Radians. */
   yaw?: number;
-  /** How steeply it looks down then, if not as usual. Radians. */
-  pitch?: number;
   /** A new round counts down: puts the hero at the start and forgets the last one. Latecomers miss it. */
   reset(): void;
   /** Play is on and its countdown was missed: forgets the last round, which may have had the same number. */

@@ -35,7 +35,7 @@ const PHASES = {
 /** Rounds that last so many seconds end by their own rules long before. */
 const ENDLESS = 900;
 
-/** How steeply the camera usually looks down when a round begins. */
+/** How steeply the camera looks down when a round begins. */
 const PITCH = 0.35;
 
 /**
@@ -55,7 +55,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function lookAhead(): void {
     if (own.yaw === undefined) return;
-    setCam(own.yaw, own.pitch ?? PITCH);
+    setCam(own.yaw, PITCH);
     P.yaw = own.yaw + Math.PI;
   }
 

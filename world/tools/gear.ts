@@ -93,8 +93,6 @@ export function toolModelId(): string {
   return GEAR.cur === 'axe' ? `axe${axeLevel()}` : GEAR.cur;
 }
 
-export const aimsWithTool = (): boolean => GEAR.on && TOOLS[GEAR.cur].aims === true;
-
 export function ownedTools(): ToolId[] {
   return TOOL_IDS.filter(id => id === 'hand' || id === 'axe' || ME.gear.includes(id));
 }

@@ -1,7 +1,7 @@
-import { PerspectiveCamera, Vector3 } from 'three';
+import { Group } from 'three';
 import { expect, test } from 'vitest';
 import { setBlock, solid } from '../core/blocks';
-import { isCleared, shaft } from '../drawing/shaft';
+import { leaveOutAround, markFigure, showAgain } from '../drawing/figures';
 import { middleBeside } from './free_part';
 import { freeReach } from './reach';
 
@@ -9,35 +9,36 @@ const from = { x: 0, y: 1.9, z: 0 };
 
 test.each([
   ['nothing in the way', 'stone', 20, 7.5],
-  ['a wall', 'stone', 4, 3.05],
+  ['a wall', 'stone', 4, 3.15],
+  ['a wall at its back', 'stone', 1, 1.2],
   ['an open door', 'doorO', 4, 7.5],
-  ['a chair', 'fuchair', 4, 7.5],
+  ['a chair', 'fuchair', 4, 3.15],
 ] as const)('the camera gets as far as %s lets it', (_, kind, z, reach) => {
   setBlock(0, 2, z, kind);
   expect(freeReach(from, { x: 0, y: 0, z: 1 }, 7.5)).toBeCloseTo(reach, 1);
   solid.deleteAt(0, 2, z);
 });
 
-test('a roof stops it too', () => {
-  expect(freeReach(from, { x: 0, y: 1, z: 0 }, 7.5, 4.9)).toBeCloseTo(2.55, 1);
-});
-
-test('what stands between the lens and the hero gives way, and nothing else', () => {
-  shaft.to.set(0, 1.8, 0);
-  shaft.feet = 0.5;
-  const camera = new PerspectiveCamera();
-  camera.position.set(0, 4, 7);
-  camera.lookAt(shaft.to);
-  camera.updateMatrixWorld();
-  const gives = (x: number, y: number, z: number, isScenery = true) =>
-    isCleared(camera, new Vector3(x, y, z), isScenery);
-  expect(gives(0, 2.7, 3)).toBe(true);
-  expect(gives(0, 2.1, 1)).toBe(true);
-  // The pet at the hero's heels, the wall beside the way, what lies beyond, and the foot of a wall.
-  expect(gives(0, 2.1, 1, false)).toBe(false);
-  expect(gives(1.6, 2.7, 3)).toBe(false);
-  expect(gives(0, 1.4, -1)).toBe(false);
-  expect(gives(0, 1.4, 0.9)).toBe(false);
+test('whoever stands in the lens is left out as a whole, and so is what belongs to a hero close to it', () => {
+  const scene = new Group();
+  const at = (x: number, figure = markFigure(new Group(), 2, 0.5)) => {
+    figure.position.set(x, 0, 0);
+    scene.add(new Group().add(figure));
+    return figure;
+  };
+  const [hero, inLens, beside, hidden] = [at(0), at(1.5), at(3), at(1.4)];
+  const wall = at(1.2, new Group());
+  hidden.visible = false;
+  scene.updateMatrixWorld();
+  const shown = () => [hero, inLens, beside, hidden, wall].map(({ visible }) => visible);
+  const eye = { x: 1.2, y: 1.6, z: 0 };
+  leaveOutAround(scene, eye, null);
+  expect(shown()).toEqual([true, false, true, false, true]);
+  showAgain();
+  leaveOutAround(scene, eye, { x: 0, y: 0, z: 0 });
+  expect(shown()).toEqual([false, false, true, false, true]);
+  showAgain();
+  expect(shown()).toEqual([true, true, true, false, true]);
 });
 
 test.each([

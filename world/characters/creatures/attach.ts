@@ -1,6 +1,7 @@
 import { Object3D, Sprite, Vector3 } from 'three';
 import { MODEL_NAMES } from '../../../common/creature_models';
 import { GFX } from '../../core/graphics';
+import { markFigure } from '../../drawing/figures';
 import { playModelClip } from './clips';
 import type { Creature } from './creature';
 import { prepareLook } from './dressed_model';
@@ -19,6 +20,7 @@ const mounts: ReadonlyMap<string, MountDef> = new Map(Object.entries(MOUNT_DEFS)
  */
 export function attachPetModel<T extends Creature>(object: T, def: CreatureDef, key: string): T {
   const isModelled = MODEL_NAMES.includes(def.m);
+  markFigure(object, def.h + (def.lift ?? 0));
   if (GFX > 0 && isModelled)
     bringModel(object, boxesOf(object), def, key).catch(error =>
       console.warn('модель', def.m, error.message),

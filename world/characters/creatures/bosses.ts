@@ -1,3 +1,4 @@
+import { markFigure } from '../../drawing/figures';
 import { attachPetModel } from './attach';
 import { bossModel } from './boss_boxes';
 import type { Creature } from './creature';
@@ -14,5 +15,5 @@ const BOSS_MODELS: ReadonlyMap<string, CreatureDef> = new Map<string, CreatureDe
 export function buildBossModel(kind: string): Creature {
   const boss = bossModel(kind);
   const def = BOSS_MODELS.get(kind);
-  return def ? attachPetModel(boss, def, 'boss') : boss;
+  return def ? attachPetModel(boss, def, 'boss') : markFigure(boss, 5.2);
 }

@@ -3,7 +3,7 @@ import type { AccessoryIn, WingId } from '../../../common/goods/accessories';
 import type { AccessoryHat } from '../../../common/goods/headwear';
 import type { Outfit } from '../../../common/look';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { cone, gem, SIDES } from '../shapes';
 import { place } from '../toon';
 import { type BlockyFigure, block, goldLit } from './blocky_pieces';
@@ -76,7 +76,7 @@ const cap: PutOn = ({ head }, base) => {
 };
 
 const wizard: PutOn = ({ head }, base) => {
-  place(head, cone(0.36, 0.8, 4), figureMaterial('#5B4BC4'), [0, base + 0.4, 0], {
+  place(head, cone(0.36, 0.8, 4), makeMaterial('#5B4BC4'), [0, base + 0.4, 0], {
     turn: [0, Math.PI / 4, 0],
   });
 };
@@ -108,9 +108,9 @@ const knight: PutOn = ({ head }) => {
 };
 
 const magichat: PutOn = ({ head }, base) => {
-  place(head, pole(0.44, 0.05, 16), figureMaterial(INK), [0, base + 0.03, 0]);
-  place(head, pole(0.29, 0.52, 16), figureMaterial(INK), [0, base + 0.3, 0]);
-  place(head, pole(0.295, 0.1, 16), figureMaterial(PURPLE), [0, base + 0.12, 0]);
+  place(head, pole(0.44, 0.05, 16), makeMaterial(INK), [0, base + 0.03, 0]);
+  place(head, pole(0.29, 0.52, 16), makeMaterial(INK), [0, base + 0.3, 0]);
+  place(head, pole(0.295, 0.1, 16), makeMaterial(PURPLE), [0, base + 0.12, 0]);
   place(head, gem(0.08), glowing(GOLD, 0.8), [0, base + 0.3, 0.3]);
 };
 
@@ -133,7 +133,7 @@ export const hasBlockyHat = (hat = ''): boolean => HATS.has(hat);
 
 /** All glasses are dark lenses; some have more over them. */
 function wearGlasses({ head, parts }: BlockyFigure, kind: string): void {
-  const lens = figureMaterial(
+  const lens = makeMaterial(
     kind === 'hearts' ? PINK : INK,
     kind === 'round' ? { transparent: true, opacity: 0.6 } : {},
   );
@@ -178,7 +178,7 @@ const goldchain: PutOn = ({ g }) => {
 };
 
 const heroamulet: PutOn = ({ g, parts }) => {
-  chain(g, 0.06, () => figureMaterial(GOLD), 1.43, 0.015);
+  chain(g, 0.06, () => makeMaterial(GOLD), 1.43, 0.015);
   parts.gem = place(g, gem(0.11), glowing(PURPLE, 0.8), [0, 1.24, 0.24]);
 };
 

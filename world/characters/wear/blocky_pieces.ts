@@ -1,5 +1,5 @@
 import type { Group, Material, Mesh, Object3D } from 'three';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import type { BlockyParts } from '../avatar_parts';
 import { box, type Point } from '../shapes';
 import { place } from '../toon';
@@ -19,7 +19,7 @@ export function block(
   at: Point,
   turn?: Point,
 ): Mesh {
-  return place(parent, box(...size), typeof paint === 'string' ? figureMaterial(paint) : paint, at, { turn });
+  return place(parent, box(...size), typeof paint === 'string' ? makeMaterial(paint) : paint, at, { turn });
 }
 
 export const goldLit = () => glowing('#FFC93C', 0.3, '#5A3A00');

@@ -1,7 +1,7 @@
 import { DoubleSide, PlaneGeometry } from 'three';
 import { type AccessoryIn, WING_IDS, type WingId } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cone, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
@@ -9,11 +9,7 @@ import { ball, glowing, type PutOn, pole } from './gear_pieces';
 import { attachWings } from './wings';
 
 const backpack: PutOn = torso => {
-  const [cloth, trim, straps] = [
-    figureMaterial('#FF8A1F'),
-    figureMaterial('#E0701A'),
-    figureMaterial('#B8501A'),
-  ];
+  const [cloth, trim, straps] = [makeMaterial('#FF8A1F'), makeMaterial('#E0701A'), makeMaterial('#B8501A')];
   place(torso, box(0.58, 0.68, 0.28), cloth, [0, 1.08, -0.34]);
   place(torso, box(0.46, 0.2, 0.1), trim, [0, 0.9, -0.52]);
   place(torso, box(0.6, 0.12, 0.3), trim, [0, 1.42, -0.34]);
@@ -51,14 +47,14 @@ const cape: PutOn = (torso, parts) => {
   parts.cape = markOutlined(place(torso, capeCloth(), cloth, [0, 1.42, -0.36], { turn: [0.14, 0, 0] }));
   for (const s of SIDES)
     place(torso, ball(0.06), glowing('#FFC93C', 0.4, '#5A3A00'), [0.27 * s, 1.42, -0.29]);
-  place(torso, ring(0.3, 0.06, 6, 16, Math.PI), figureMaterial('#B8352A'), [0, 1.42, -0.16], {
+  place(torso, ring(0.3, 0.06, 6, 16, Math.PI), makeMaterial('#B8352A'), [0, 1.42, -0.16], {
     turn: [QUARTER_TURN, 0, Math.PI],
   });
 };
 
 export const jetpack: PutOn = (torso, parts) => {
   parts.jet = SIDES.map(s => {
-    place(torso, pole(0.11, 0.55, 10), figureMaterial('#AEB5C1'), [0.16 * s, 1.15, -0.36]);
+    place(torso, pole(0.11, 0.55, 10), makeMaterial('#AEB5C1'), [0.16 * s, 1.15, -0.36]);
     return place(torso, cone(0.09, 0.3, 8), glowing('#FF8A1F', 1), [0.16 * s, 0.72, -0.36], {
       turn: [Math.PI, 0, 0],
     });

@@ -1,7 +1,7 @@
 import type { Material, Mesh, Object3D } from 'three';
 import type { AccessoryIn } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, capsule, cone, cylinder, QUARTER_TURN, SIDES } from '../shapes';
 import { place } from '../toon';
 import { bothLegs, glowing, hoop, type PutOn, pole } from './gear_pieces';
@@ -19,7 +19,7 @@ function boot(leg: Object3D, paint: Material, sole: Material, lift = 0): void {
 /** Burns behind the heel, clear of the ground. */
 export function heelFlame(leg: Object3D, z: number): Mesh {
   const nozzle = { turn: [QUARTER_TURN, 0, 0] } as const;
-  place(leg, cylinder(0.06, 0.08, 0.08, 12), figureMaterial('#5B6780'), [0, -0.62, z], nozzle);
+  place(leg, cylinder(0.06, 0.08, 0.08, 12), makeMaterial('#5B6780'), [0, -0.62, z], nozzle);
   // So short and round that it looks the same from every side.
   const turn = [-QUARTER_TURN - 0.35, 0, 0] as const;
   return place(leg, cone(0.08, 0.27, 16), glowing('#FFC93C', 1, '#FFB300'), [0, -0.66, z - 0.15], { turn });
@@ -34,7 +34,7 @@ export function rollers(leg: Object3D, width = 0.1): Mesh[] {
 }
 
 const rocketboots: PutOn = (_, parts) => {
-  const [red, white] = [glowing('#E0503C', 0.2, '#7A1A0A'), figureMaterial('#FFFFFF')];
+  const [red, white] = [glowing('#E0503C', 0.2, '#7A1A0A'), makeMaterial('#FFFFFF')];
   parts.bootFl = bothLegs(parts).map(leg => {
     boot(leg, red, white);
     return heelFlame(leg, -0.17);
@@ -43,13 +43,13 @@ const rocketboots: PutOn = (_, parts) => {
 
 const fins: PutOn = (_, parts) => {
   for (const leg of bothLegs(parts)) {
-    place(leg, box(0.26, 0.1, 0.3), figureMaterial('#1A8FB0'), [0, -0.7, 0.06]);
+    place(leg, box(0.26, 0.1, 0.3), makeMaterial('#1A8FB0'), [0, -0.7, 0.06]);
     place(leg, box(0.32, 0.04, 0.62), glowing('#3FD8F0', 0.3, '#1A8FB0'), [0, -0.78, 0.3]);
   }
 };
 
 const turboskates: PutOn = (_, parts) => {
-  const [blue, dark] = [figureMaterial('#3B9BE0'), figureMaterial('#26324A')];
+  const [blue, dark] = [makeMaterial('#3B9BE0'), makeMaterial('#26324A')];
   parts.wheels = bothLegs(parts).flatMap(leg => {
     boot(leg, blue, dark, 0.1);
     return rollers(leg);

@@ -1,7 +1,7 @@
 import { CircleGeometry, DoubleSide, ExtrudeGeometry, Object3D, Shape } from 'three';
 import type { AccessoryIn } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
@@ -29,7 +29,7 @@ function addGlass(...piece: Parameters<typeof place>): void {
 
 /** What holds two lenses: thin, and so without an outline. */
 function addFrame(head: Object3D, color: string): void {
-  const wire = figureMaterial(color);
+  const wire = makeMaterial(color);
   markOutlined(place(head, box(0.09, 0.018, 0.02), wire, [0, 0.045, 0.387]));
   for (const s of SIDES) {
     const temple = place(head, box(0.016, 0.024, 0.36), wire, [0.335 * s, 0.04, 0.18], {
@@ -43,20 +43,20 @@ const round: PutOn = head => {
   const disc = sharedGeometry('lens', () => new CircleGeometry(0.085, 18));
   const glass = glowing('#BFE3FF', 0.25, '#BFE3FF', { ...clear(0.28), side: DoubleSide });
   for (const eye of beforeEyes(head)) {
-    markOutlined(place(eye, ring(0.095, 0.017, 8, 28), figureMaterial(INK), [0, 0, 0]));
+    markOutlined(place(eye, ring(0.095, 0.017, 8, 28), makeMaterial(INK), [0, 0, 0]));
     addGlass(eye, disc, glass, [0, 0, 0.004]);
   }
   addFrame(head, INK);
 };
 
 const sun: PutOn = head => {
-  const glass = figureMaterial('#161A2E', clear(0.93));
+  const glass = makeMaterial('#161A2E', clear(0.93));
   for (const eye of beforeEyes(head)) {
     addGlass(eye, cylinder(0.105, 0.1, 0.03, 28), glass, [0, 0, 0], {
       turn: [QUARTER_TURN, 0, 0],
       scale: [1.05, 1, 0.82],
     });
-    const rim = place(eye, ring(0.1, 0.014, 8, 28), figureMaterial(INK), [0, 0, 0.007], {
+    const rim = place(eye, ring(0.1, 0.014, 8, 28), makeMaterial(INK), [0, 0, 0.007], {
       scale: [1.05, 0.82, 1],
     });
     markOutlined(rim);
@@ -90,7 +90,7 @@ const cyber: PutOn = head => {
 };
 
 const divemask: PutOn = head => {
-  const rubber = figureMaterial(SEA);
+  const rubber = makeMaterial(SEA);
   for (const s of SIDES) {
     markOutlined(place(head, box(0.56, 0.03, 0.05), rubber, [0, 0.02 + 0.095 * s, 0.37]));
     markOutlined(place(head, box(0.03, 0.22, 0.05), rubber, [0.265 * s, 0.02, 0.37]));
@@ -98,7 +98,7 @@ const divemask: PutOn = head => {
   addGlass(head, box(0.5, 0.16, 0.02), glowing('#BFF0FF', 0.3, '#7FE0FF', clear(0.3)), [0, 0.02, 0.385]);
   place(head, box(0.04, 0.06, 0.04), rubber, [0, -0.08, 0.385], { scale: [2.5, 1, 1] });
   const strap = cylinder(0.395, 0.395, 0.07, 40, { open: true, from: 0.65, arc: 2 * Math.PI - 1.3 });
-  place(head, strap, figureMaterial(SEA, { side: DoubleSide }), [0, 0.02, 0]);
+  place(head, strap, makeMaterial(SEA, { side: DoubleSide }), [0, 0.02, 0]);
 };
 
 const starvision: PutOn = (head, parts) => {

@@ -1,6 +1,6 @@
 import { DoubleSide, type Material, type Object3D, SphereGeometry } from 'three';
 import type { AccessoryHat } from '../../../common/goods/headwear';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { box, cone, cylinder, gem, QUARTER_TURN, ring, SIDES, sharedGeometry } from '../shapes';
 import { place } from '../toon';
 import { around, ball, glowing, gold, hoop, type PutOn, pole } from './gear_pieces';
@@ -17,7 +17,7 @@ const crown: PutOn = head => {
   crownBand(head, gold(TWO_SIDED));
   for (const [x, z] of around(5, 0.27)) {
     place(head, cone(0.06, 0.16, 6), gold(), [x, 0.42, z]);
-    place(head, ball(0.042), figureMaterial('#E0503C'), [x, 0.53, z]);
+    place(head, ball(0.042), makeMaterial('#E0503C'), [x, 0.53, z]);
   }
   place(head, ball(0.035), glowing('#3B9BE0', 0.5), [0, 0.38, 0.33]);
   place(head, ball(0.035), glowing('#3FA66B', 0.5), [-0.2, 0.38, 0.19]);
@@ -69,16 +69,16 @@ const cloudcrown: PutOn = head => {
 };
 
 const wizard: PutOn = head => {
-  place(head, pole(0.43, 0.04, 24), figureMaterial('#4A3AA8'), [0, 0.36, 0]);
-  place(head, cone(0.29, 0.66, 20), figureMaterial('#5B4BC4'), [0.03, 0.7, 0], { turn: [0, 0, -0.12] });
+  place(head, pole(0.43, 0.04, 24), makeMaterial('#4A3AA8'), [0, 0.36, 0]);
+  place(head, cone(0.29, 0.66, 20), makeMaterial('#5B4BC4'), [0.03, 0.7, 0], { turn: [0, 0, -0.12] });
   hoop(head, [0.285, 0.035, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.42, 0]);
   place(head, gem(0.06), glowing('#FFE14D', 0.8, '#FFB300'), [0, 0.5, 0.29]);
 };
 
 const magichat: PutOn = head => {
-  place(head, pole(0.4, 0.04, 24), figureMaterial(INK), [0, 0.36, 0]);
-  place(head, cylinder(0.25, 0.26, 0.42, 22), figureMaterial(INK), [0, 0.58, 0]);
-  place(head, pole(0.262, 0.09, 22), figureMaterial('#8A5CD1'), [0, 0.46, 0]);
+  place(head, pole(0.4, 0.04, 24), makeMaterial(INK), [0, 0.36, 0]);
+  place(head, cylinder(0.25, 0.26, 0.42, 22), makeMaterial(INK), [0, 0.58, 0]);
+  place(head, pole(0.262, 0.09, 22), makeMaterial('#8A5CD1'), [0, 0.46, 0]);
   place(head, gem(0.07), glowing('#FFC93C', 0.8, '#FFB300'), [0, 0.46, 0.27]);
 };
 
@@ -91,15 +91,15 @@ const knight: PutOn = head => {
   place(head, box(0.05, 0.2, 0.04), steel, [0, 0.1, 0.4]);
   for (const s of SIDES) place(head, box(0.06, 0.3, 0.26), steel, [0.45 * s, 0.05, 0.02]);
   hoop(head, [0.42, 0.03, 8, 28], glowing('#FFC93C', 0.3, '#8A5A00'), [0, 0.2, 0]);
-  place(head, cone(0.07, 0.32, 8), figureMaterial('#E0503C'), [0, 0.74, -0.05], { turn: [-0.35, 0, 0] });
+  place(head, cone(0.07, 0.32, 8), makeMaterial('#E0503C'), [0, 0.74, -0.05], { turn: [-0.35, 0, 0] });
 };
 
 const FLOWERS = ['#F25C9A', '#FFC93C', '#8A5CD1', '#FFFFFF', '#F25C9A', '#FFC93C', '#3B9BE0', '#FFFFFF'];
 
 const wreath: PutOn = head => {
-  hoop(head, [0.39, 0.04, 8, 28], figureMaterial('#3FA66B'), [0, 0.22, 0]);
+  hoop(head, [0.39, 0.04, 8, 28], makeMaterial('#3FA66B'), [0, 0.22, 0]);
   around(8, 0.39).forEach(([x, z], k) => {
-    place(head, ball(0.06, 8, 6), figureMaterial(FLOWERS[k]!), [x, 0.23, z]);
+    place(head, ball(0.06, 8, 6), makeMaterial(FLOWERS[k]!), [x, 0.23, z]);
   });
 };
 
@@ -113,24 +113,24 @@ const neptune: PutOn = head => {
 };
 
 const phones: PutOn = head => {
-  place(head, ring(0.42, 0.03, 8, 24, Math.PI), figureMaterial(INK), [0, 0, -0.02], {
+  place(head, ring(0.42, 0.03, 8, 24, Math.PI), makeMaterial(INK), [0, 0, -0.02], {
     scale: [1, 1.16, 1.3],
   });
   for (const s of SIDES) {
     const turn = [0, 0, QUARTER_TURN] as const;
-    place(head, pole(0.11, 0.09, 16), figureMaterial('#3B9BE0'), [0.41 * s, 0, -0.02], { turn });
-    place(head, pole(0.075, 0.1, 14), figureMaterial(INK), [0.41 * s, 0, -0.02], { turn });
+    place(head, pole(0.11, 0.09, 16), makeMaterial('#3B9BE0'), [0.41 * s, 0, -0.02], { turn });
+    place(head, pole(0.075, 0.1, 14), makeMaterial(INK), [0.41 * s, 0, -0.02], { turn });
   }
 };
 
 const cap: PutOn = head => {
-  place(head, box(0.66, 0.2, 0.64), figureMaterial('#E0503C'), [0, 0.38, 0]);
-  place(head, box(0.5, 0.06, 0.3), figureMaterial('#B8352A'), [0, 0.3, 0.42]);
+  place(head, box(0.66, 0.2, 0.64), makeMaterial('#E0503C'), [0, 0.38, 0]);
+  place(head, box(0.5, 0.06, 0.3), makeMaterial('#B8352A'), [0, 0.3, 0.42]);
 };
 
 const bow: PutOn = head => {
   for (const x of [0.1, 0.3]) {
-    place(head, box(0.18, 0.16, 0.08), figureMaterial('#F25C9A'), [x, 0.42, 0.05]);
+    place(head, box(0.18, 0.16, 0.08), makeMaterial('#F25C9A'), [x, 0.42, 0.05]);
   }
 };
 

@@ -1,7 +1,7 @@
 import type { Object3D } from 'three';
 import type { AccessoryIn } from '../../../common/goods/accessories';
 import { byId } from '../../../common/records';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import { markOutlined } from '../bake';
 import { box, cone, gem, QUARTER_TURN, ring, SIDES } from '../shapes';
 import { place } from '../toon';
@@ -12,7 +12,7 @@ const GOLD = '#FFC93C';
 
 /** Beads on a thread in an ellipse around the neck, open at the back; their colours take turns. */
 function necklace(torso: Object3D, count: number, radius: number, colors: readonly string[]): void {
-  markOutlined(hoop(torso, [0.29, 0.016, 6, 32], figureMaterial('#D99A1E'), [0, 1.34, 0.02], [1, 0.78, 1]));
+  markOutlined(hoop(torso, [0.29, 0.016, 6, 32], makeMaterial('#D99A1E'), [0, 1.34, 0.02], [1, 0.78, 1]));
   for (let k = 0; k < count; k++) {
     const a = (k / (count - 1) - 0.5) * 1.7 * Math.PI;
     const paint = glowing(colors[k % colors.length]!, 0.25);
@@ -21,7 +21,7 @@ function necklace(torso: Object3D, count: number, radius: number, colors: readon
 }
 
 const scarf: PutOn = torso => {
-  const wool = figureMaterial('#3FA66B');
+  const wool = makeMaterial('#3FA66B');
   const turn = [0, 0, 0.12] as const;
   hoop(torso, [0.3, 0.1, 8, 24], wool, [0, 1.44, 0.02], [1, 0.86, 1]);
   place(torso, box(0.17, 0.5, 0.06), wool, [0.14, 1.12, 0.27], { turn });
@@ -29,7 +29,7 @@ const scarf: PutOn = torso => {
     [0.14, 1.05],
     [0.16, 0.9],
   ] as const) {
-    place(torso, box(0.17, 0.07, 0.065), figureMaterial('#FFFFFF'), [x, y, 0.27], { turn });
+    place(torso, box(0.17, 0.07, 0.065), makeMaterial('#FFFFFF'), [x, y, 0.27], { turn });
   }
 };
 
@@ -39,7 +39,7 @@ const bowtie: PutOn = torso => {
       turn: [0, 0, s * QUARTER_TURN],
     });
   }
-  place(torso, ball(0.06), figureMaterial('#B8352A'), [0, 1.4, 0.25]);
+  place(torso, ball(0.06), makeMaterial('#B8352A'), [0, 1.4, 0.25]);
 };
 
 const beads: PutOn = torso => {
@@ -54,8 +54,8 @@ const goldchain: PutOn = torso => {
 
 const goldmedal: PutOn = torso => {
   const ribbon = box(0.07, 0.4, 0.04);
-  place(torso, ribbon, figureMaterial(RED), [-0.09, 1.28, 0.22], { turn: [0, 0, 0.28] });
-  place(torso, ribbon, figureMaterial('#3B9BE0'), [0.09, 1.28, 0.22], { turn: [0, 0, -0.28] });
+  place(torso, ribbon, makeMaterial(RED), [-0.09, 1.28, 0.22], { turn: [0, 0, 0.28] });
+  place(torso, ribbon, makeMaterial('#3B9BE0'), [0.09, 1.28, 0.22], { turn: [0, 0, -0.28] });
   const turn = [QUARTER_TURN, 0, 0] as const;
   place(torso, pole(0.14, 0.04, 20), gold(), [0, 1.08, 0.27], { turn });
   place(torso, pole(0.09, 0.05, 16), glowing('#FFE9A8', 0.3, GOLD), [0, 1.08, 0.275], { turn });

@@ -6,7 +6,7 @@ import {
   type Object3D,
   SphereGeometry,
 } from 'three';
-import { figureMaterial } from '../../drawing/materials';
+import { makeMaterial } from '../../drawing/materials';
 import type { GearParts } from '../avatar_parts';
 import { cylinder, type Point, QUARTER_TURN, ring, sharedGeometry } from '../shapes';
 import { place } from '../toon';
@@ -23,7 +23,7 @@ export function glowing(
 ): MeshLambertMaterial {
   // Bright light would be toned down to white.
   const toneMapped = intensity < 0.5;
-  return figureMaterial(color, { emissive, emissiveIntensity: intensity, toneMapped, ...options });
+  return makeMaterial(color, { emissive, emissiveIntensity: intensity, toneMapped, ...options });
 }
 
 export const gold = (options: MeshLambertMaterialParameters = {}) =>

@@ -8,7 +8,7 @@ import {
   Shape,
   ShapeGeometry,
 } from 'three';
-import { figureMaterial, glowInOwnColor } from '../../drawing/materials';
+import { glowInOwnColor, makeMaterial } from '../../drawing/materials';
 import { mergeMeshes } from '../bake';
 import { cone, cylinder, sharedGeometry } from '../shapes';
 import { addMesh, shadeColor } from '../toon';
@@ -30,7 +30,7 @@ function wingMaterial(emissive = '#000000', emissiveIntensity = 0): MeshLambertM
   const key = `${emissive}|${emissiveIntensity}`;
   let material = materials.get(key);
   if (!material) {
-    material = figureMaterial('#FFFFFF', {
+    material = makeMaterial('#FFFFFF', {
       emissive,
       emissiveIntensity,
       side: DoubleSide,
@@ -47,7 +47,7 @@ let edgePaint: MeshLambertMaterial | null = null;
 
 /** Lies in the plane of its feather, yet behind it from both sides. */
 function edgeMaterial(): MeshLambertMaterial {
-  edgePaint ??= figureMaterial('#FFFFFF', {
+  edgePaint ??= makeMaterial('#FFFFFF', {
     side: DoubleSide,
     vertexColors: true,
     polygonOffset: true,

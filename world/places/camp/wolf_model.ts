@@ -1,5 +1,6 @@
 import { Group, type MeshBasicMaterial, type Object3D } from 'three';
 import { type Box, bothSides, litBoxes, unlitBoxes } from '../../drawing/box_model';
+import { markFigure } from '../../drawing/figures';
 import type { PredatorKind } from './state';
 
 interface Look {
@@ -55,5 +56,5 @@ export function wolfModel(kind: PredatorKind): Object3D {
     model = new Group().add(litBoxes(body), shining);
     made.set(kind, model);
   }
-  return model.clone();
+  return markFigure(model.clone(), 1.9);
 }

@@ -16,8 +16,6 @@ import { lineUp } from './screens/garage';
 import { cbBuildUi } from './screens/hud';
 import { startPanel } from './screens/panel';
 
-const BEHIND_CAR = { keepsDistance: true, size: 1 } as const;
-
 /** The first line-up waits for the child's own car. */
 let isReady = false;
 
@@ -34,7 +32,7 @@ function cbInit(): void {
 
 export const place: Place = {
   isGame: true,
-  view: () => BEHIND_CAR,
+  view: () => 'past walls',
   // Players are seen as their cars.
   conceals: () => 'all',
   ground: genCarball,

@@ -5,7 +5,7 @@ import { publish } from '../../core/exports';
 import { scene } from '../../core/graphics';
 import type { Place } from '../../core/place';
 import { membersOf } from '../../farm/automation';
-import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
+import { FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { showFarmParts } from '../../farm/pill';
 import { buildFarm } from '../../farm/scene';
@@ -16,7 +16,6 @@ import { genFarm } from './ground';
 
 /** Pets from eggs run on pads and earn bucks, and the farm grows. */
 export const place: Place = {
-  view: () => AMONG_GIANTS,
   ground: genFarm,
   start() {
     showFarmParts();

@@ -8,6 +8,7 @@ import {
   TorusGeometry,
 } from 'three';
 import { addBox, type Box, litBoxes } from '../../drawing/box_model';
+import { markFigure } from '../../drawing/figures';
 import { makeMaterial } from '../../drawing/materials';
 import { BLOCK_MATS } from '../../voxel/block_materials';
 import type { PropKind } from './disguises';
@@ -60,5 +61,5 @@ export function buildPropMesh(kind: PropKind): Object3D {
     models.set(kind, model);
   }
   // Its copies share shapes and materials.
-  return model.clone();
+  return markFigure(model.clone(), 1.3);
 }

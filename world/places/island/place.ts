@@ -20,7 +20,6 @@ import { NEIGHBOURS } from './neighbours';
 import { npcFace, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
 import { startPin, tickPin } from './pin';
-import { SEA_CEILING_Y } from './sea/layout';
 import { seaApply, seaDive, seaTarget, seaTick, startSea } from './sea/sea';
 import { isUnderWater, sunUnderWater } from './sea/under_water';
 import { skyApply, skyTarget, skyTick, startSky } from './sky/sky_island';
@@ -32,8 +31,6 @@ import { awaitUnicornChest, tickUnicornChest, unicornTarget } from './unicorn_ch
 import { catchTarget, tickWalkers } from './walkers';
 
 /** Creatures to catch and to keep, the owl, the stall and those who have something to tell. */
-const UNDER_WATER = { roof: SEA_CEILING_Y };
-
 export const place: Place = {
   ground() {
     genIsland();
@@ -75,7 +72,6 @@ export const place: Place = {
   isUnderWater,
   fall: seaDive,
   sun: () => (isUnderWater() ? sunUnderWater() : null),
-  view: () => (isUnderWater() ? UNDER_WATER : null),
   tick(dt) {
     npcFace(dt);
     tickCarried();

@@ -19,9 +19,6 @@ import { directMatch, runDown } from './rules';
 import { ltBuildArena, showFinds } from './scenery';
 import { ltBuildUi } from './screen';
 
-/** Higher up the walls are of crystal, and neon runs along them. */
-const PAST_SHOULDER = { roof: 4.4, aside: 1.1 };
-
 export const place: Place = {
   isGame: true,
   ground: genLaser,
@@ -43,7 +40,6 @@ export const place: Place = {
   speed: usual => usual * ownPace(),
   hold: () => (ownPace() === 0 ? 'still' : null),
   fire,
-  view: () => PAST_SHOULDER,
   tick,
 };
 

@@ -22,9 +22,6 @@ import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
 
-/** The mirror maze is a metre wide. */
-const FROM_ABOVE = { steep: 1.15 };
-
 export const place: Place = {
   ground: genPark,
   nature: { isTaken },
@@ -62,7 +59,8 @@ export const place: Place = {
     turnWithRide(dt);
   },
   target: parkTarget,
-  view: () => rideView() ?? (isInMaze(P.pos) ? FROM_ABOVE : null),
+  // The mirror maze is a metre wide.
+  view: () => rideView() ?? (isInMaze(P.pos) ? 'own eyes' : null),
   key: code => arcKey(code, true),
   keyUp: code => void arcKey(code, false),
   hold: () => (PARK.ride ? 'carried' : null),

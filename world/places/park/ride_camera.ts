@@ -17,7 +17,7 @@ const SWAY = 0.06;
 
 /** How steep the track has been of late: on a slope and in a loop the camera keeps away from the car. */
 let steepness = 0;
-const shown = { at: new Vector3(), distance: 0, size: 2.2 };
+const shown = { at: new Vector3(), distance: 0 };
 
 /** Turns the picture with the rider, always level. Dragging looks around; then it turns ahead again. */
 export function turnWithRide(dt: number): void {

@@ -52,8 +52,6 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
   ];
 });
 
-const IN_VEHICLE = { size: 2.5 };
-
 export const place: Place = {
   ground: genRace,
   tract: 4,
@@ -96,7 +94,6 @@ export const place: Place = {
     dropLeftVehicles();
   },
   target: raceTarget,
-  view: () => (RACE.cur ? IN_VEHICLE : null),
   hold: () => (RACE.cur ? 'carried' : null),
   clip: () => (RACE.cur ? (RACE.cur.kind === 'kart' ? 'drive' : 'idle') : null),
   barsRiding: () => true,

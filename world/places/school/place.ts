@@ -19,20 +19,16 @@ import { throwBall } from './scene/ball';
 import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
 import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
-import { forgetOwnPart, START_PITCH } from './scene/own_part';
+import { forgetOwnPart } from './scene/own_part';
 import { isSneaking } from './scene/own_view';
 import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
 import { schoolPlayer } from './state';
 
-/** Over the lockers the child sees whether the director has gone. */
-const FROM_LOCKER = { keepsDistance: true, distance: 12, size: 1.5 } as const;
-
 export const place = gamePlace(game, {
   ground: genSchool,
   waitsInPause: true,
   yaw: 0,
-  pitch: START_PITCH,
   goal: 'Собери ключи и убеги из школы от директора!',
   help: html`Ты остался в школе после уроков, а выход закрыт! Найди <b>ключи 🔑</b>: часть лежит в <b>сейфах</b>
     предметных кабинетов, часть — в <b>шкафчиках</b>. Код сейфа — три цифры: реши задания по предмету у <b>доски</b> и у
@@ -63,7 +59,7 @@ export const place = gamePlace(game, {
     if (!repeat) scTrap();
     return true;
   },
-  view: () => (game.isOn && (ownPlayer()?.hid ?? -1) >= 0 ? FROM_LOCKER : null),
+  view: () => (game.isOn && (ownPlayer()?.hid ?? -1) >= 0 ? 'past walls' : null),
   hold: () => (isHeld() ? 'still' : null),
   speed(usual) {
     if (!game.isOn) return usual;

@@ -13,7 +13,7 @@ import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
 import { sparkBurst } from '../../drawing/sparks';
-import { FIRST_PERSON, ownEyes, showViewControls, startFirstPerson } from '../../minigames/first_person';
+import { FIRST_PERSON, showViewControls, startFirstPerson } from '../../minigames/first_person';
 import { showRing } from '../../minigames/foot_ring';
 import type { Reward } from '../../minigames/game';
 import { gamePlace } from '../../minigames/game_place';
@@ -70,7 +70,7 @@ export const place = gamePlace(game, {
   fall: () => TEAM_SPAWNS[myTeam() ?? 'red'],
   hold: () => (game.isOn && isFrozen() ? 'still' : null),
   // While it counts down the child sees the fort around its hero, and the gaps in it.
-  view: () => (game.isOn ? ownEyes() : null),
+  view: () => (game.isOn && FIRST_PERSON.isWanted ? 'own eyes' : null),
   fire: throwSnowball,
   tick,
   target,

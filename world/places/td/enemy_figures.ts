@@ -2,6 +2,7 @@ import { BoxGeometry, Group, Mesh, type Object3D } from 'three';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { orbitYaw } from '../../core/orbit';
+import { markFigure } from '../../drawing/figures';
 import { glowMaterial } from '../../drawing/materials';
 import { paintedMesh } from '../../drawing/painted';
 import { sparkBurst } from '../../drawing/sparks';
@@ -34,7 +35,7 @@ const nameOf = ({ id, k }: Enemy) => `${id} ${k}`;
 
 export function buildEnemyMesh({ k, d }: Pick<Enemy, 'k' | 'd'>): Figure {
   const { trim, tint, limbs } = enemyLook(k);
-  const group = new Group().add(paintedMesh(trim));
+  const group = markFigure(new Group().add(paintedMesh(trim)), TD_ENEMIES[k].size);
   const body = tint ? new Mesh(tint.shape, tint.usual) : null;
   if (body) {
     body.castShadow = true;

@@ -1,6 +1,7 @@
 import { BoxGeometry, Group, Mesh, type Sprite } from 'three';
 import { attachPetModel } from '../../characters/creatures/attach';
 import type { Creature } from '../../characters/creatures/creature';
+import { markFigure } from '../../drawing/figures';
 import { glowMaterial } from '../../drawing/materials';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import type { EggGuard } from './guard_rules';
@@ -32,6 +33,7 @@ export function bringGuard({ w }: EggGuard): GuardView {
   let height = ROBOT_HEIGHT * SIZE;
   if (guard.kind === 'robot') {
     robot = buildRobotGuard();
+    markFigure(body, height);
     robot.g.scale.setScalar(ROBOT_SCALE * SIZE);
     body.add(robot.g);
   } else {

@@ -5,7 +5,7 @@ import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { membersOf } from '../../farm/automation';
-import { AMONG_GIANTS, FARM, farmMoveFactor } from '../../farm/farm';
+import { FARM, farmMoveFactor } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { showFarmParts } from '../../farm/pill';
 import { tellOfPets } from '../../farm/scene';
@@ -42,7 +42,6 @@ function settleAlone(): void {
 
 /** Children steal eggs from under the eyes of the guards and run home, where pets hatch and earn. */
 export const place: Place = {
-  view: () => AMONG_GIANTS,
   ground: genGuardianTrail,
   start() {
     showFarmParts();

@@ -1,4 +1,5 @@
 import { Group, type Mesh, type Sprite } from 'three';
+import { markFigure } from '../../../drawing/figures';
 import { haloSprite } from '../../../drawing/halo';
 import type { SkinnedParts } from '../../avatar_parts';
 import type { Point } from '../../shapes';
@@ -23,6 +24,7 @@ export interface ExclusivePet extends Group {
 }
 
 const HALO_HEIGHT = 0.8;
+const HEIGHT = 2.4;
 
 /** The light hangs on the pet itself and grows with it. */
 export function withHalo(
@@ -34,6 +36,7 @@ export function withHalo(
   const h = haloSprite(halo.color, halo.opacity, halo.size);
   h.position.y = HALO_HEIGHT;
   pet.add(h);
+  markFigure(pet, HEIGHT);
   return Object.assign(pet, { userData: { type, exc: { ...exc, h } } });
 }
 

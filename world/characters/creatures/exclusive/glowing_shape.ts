@@ -21,7 +21,7 @@ import {
   Vector3,
 } from 'three';
 import { mergeGeometries } from 'three/addons/utils/BufferGeometryUtils.js';
-import { figureMaterial } from '../../../drawing/materials';
+import { makeMaterial } from '../../../drawing/materials';
 import { type Point, sharedGeometry } from '../../shapes';
 
 /** Made when it is first needed. */
@@ -125,7 +125,7 @@ let lit: MeshLambertMaterial | null = null;
 /** Colours and glow come from the vertices, so that a whole body is drawn at once. */
 function glowingPaint(): Material {
   if (lit) return lit;
-  lit = figureMaterial('#FFFFFF', {
+  lit = makeMaterial('#FFFFFF', {
     vertexColors: true,
     emissive: '#FFFFFF',
     // Skirts are open below.

@@ -1,6 +1,7 @@
 import { BufferGeometry, Group, Line, LineBasicMaterial, Mesh, Object3D, Vector3 } from 'three';
 import type { CarStyle, KartId, RaceKind } from '../../../../common/goods/race_cars';
 import { scene } from '../../../core/graphics';
+import { markFigure } from '../../../drawing/figures';
 import { kartModel } from './karts';
 import { Parts } from './parts';
 
@@ -52,7 +53,7 @@ export function raceVehicle({ kind, color: plain, style, body }: VehicleLook): V
 }
 
 function assemble(parts: Parts, seat: number, [x, y, z]: Grip, flame: boolean): Vehicle {
-  const g = new Group();
+  const g = markFigure(new Group(), 1.6);
   g.rotation.order = 'YXZ';
   const grips = [new Object3D(), new Object3D()] as const;
   grips[0].position.set(-x, y, z);

@@ -1,6 +1,6 @@
 import { leaveHeroOut } from '../../../characters/own_hero';
 import { showMsg } from '../../../core/hud';
-import { orbitDrag, orbitPitch, setCam, turnOrbit } from '../../../core/orbit';
+import { orbitPitch, orbitYaw, setCam, turnOrbit } from '../../../core/orbit';
 import { P, placeAt } from '../../../core/player';
 import { sfx } from '../../../core/sfx';
 import { game, ownPlayer } from '../game';
@@ -14,13 +14,8 @@ let seen: Pick<SchoolPlayer, 'tp' | 'hid'> | null = null;
 let hasCheered = false;
 
 const FLOOR_TOP = 0.5;
-/** Steep enough to look over the wall behind the start. */
-export const START_PITCH = 1.1;
-/** How steeply the camera looks down from a hiding place, and when the child goes on. */
+/** How steeply the camera looks down from a hiding place. */
 const LOOKOUT = 1;
-const AHEAD = 0.48;
-/** Metres from the start at which its wall is no longer behind the hero. */
-const OFF_WALL = 5;
 /** Faster than this is heard, in metres a second; what is faster still is no run but a leap by the stairs. */
 const LOUD = 3.6;
 const LEAP = 40;
@@ -30,8 +25,7 @@ const REPORT_EVERY = 1.5;
 export function forgetOwnPart(): void {
   seen = null;
   hasCheered = false;
-  isAtStart = true;
-  pitchGoal = null;
+  pitchOutside = null;
   Object.assign(SC, { ballCd: 0, sneak: false });
 }
 
@@ -45,21 +39,21 @@ export function followOwnPart(dt: number): void {
     hasCheered = true;
     showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
   }
-  if (isHiding) pitchGoal = LOOKOUT;
-  else if (isAtStart && Math.abs(P.pos.z - SCHOOL.start.z) > OFF_WALL) pitchGoal = AHEAD;
-  tiltCamera(dt);
+  tiltCamera(isHiding, dt);
   reportNoise(own, isHiding, dt);
 }
 
-/** Where the camera tilts by itself. The child's own hand ends that. */
-let pitchGoal: number | null = null;
-let isAtStart = true;
+/** How the child looked around before it hid. */
+let pitchOutside: number | null = null;
 
-function tiltCamera(dt: number): void {
-  if (pitchGoal === null) return;
-  if (pitchGoal === AHEAD) isAtStart = false;
-  turnOrbit(0, (pitchGoal - orbitPitch) * Math.min(1, dt * 4));
-  if (orbitDrag || Math.abs(pitchGoal - orbitPitch) < 0.01) pitchGoal = null;
+function tiltCamera(isHiding: boolean, dt: number): void {
+  if (isHiding) {
+    pitchOutside ??= orbitPitch;
+    turnOrbit(0, (LOOKOUT - orbitPitch) * Math.min(1, dt * 4));
+  } else if (pitchOutside !== null) {
+    setCam(orbitYaw, pitchOutside);
+    pitchOutside = null;
+  }
 }
 
 function noticeChange({ tp, hid }: SchoolPlayer): void {
@@ -77,9 +71,7 @@ function noticeChange({ tp, hid }: SchoolPlayer): void {
 
 function goToStart(): void {
   placeAt();
-  setCam(0, START_PITCH);
-  pitchGoal = null;
-  isAtStart = true;
+  setCam(0, orbitPitch);
   P.yaw = Math.PI;
 }
 
@@ -93,7 +85,6 @@ function enter(i: number): void {
 function leave(i: number): void {
   const { x, z, nx, nz } = SCHOOL.lockers[i]!;
   placeAt({ x: x + 1.3 * nx, y: FLOOR_TOP, z: z + 1.3 * nz });
-  pitchGoal = AHEAD;
 }
 
 const last = { x: 0, z: 0 };
