@@ -12,7 +12,9 @@ interface Point {
 declare const __world: {
   run(seconds: number): void;
   act(): void;
-  P: { pos: Point & { set(x: number, y: number, z: number): void } };
+  P: { yaw: number; pos: Point & { set(x: number, y: number, z: number): void } };
+  hero: { anim: string | null };
+  getCamera(): { position: Point };
   COURSE: { pads: Point[]; cp: number; sig: string; finish: number };
   MG: {
     s: { phase: string; lvl: number; seed: number; score: Record<string, { done: boolean; cp: number }> };
@@ -97,8 +99,22 @@ test('a fall from the tower costs three floors, its lift asks, and the flag pays
   expect(await goTo(anna, 7)).toBe(7);
   // Outwards: inside, floors below may catch the hero, on some days.
   expect(await goTo(anna, 7, -4.5)).toBe(4);
+
+  // Whoever comes up running cheers before the camera all the same, until it really walks away.
+  const push = (type: 'keydown' | 'keyup') =>
+    anna.world.evaluate(name => {
+      dispatchEvent(new KeyboardEvent(name, { code: 'KeyW' }));
+      __world.run(2);
+      const { hero, P, getCamera } = __world;
+      const { x, z } = getCamera().position;
+      const facing = Math.sin(P.yaw) * (x - P.pos.x) + Math.cos(P.yaw) * (z - P.pos.z);
+      return [hero.anim, facing > 3];
+    }, type);
+  await push('keydown');
   expect(await goTo(anna, 12)).toBe(12);
-  await anna.world.evaluate(() => __world.run(0.5));
+  expect(await push('keydown')).toEqual(['dance', true]);
+  expect(await push('keyup')).toEqual(['dance', true]);
+  expect(await push('keydown')).toEqual([null, false]);
   expect(await anna.posted('mgWin')).toMatchObject([
     { g: 'tower', n: 10, text: 'Башня покорена! +10 медалей' },
   ]);

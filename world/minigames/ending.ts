@@ -21,6 +21,8 @@ const BETWEEN = 0.45;
 export class Ending {
   /** The own child has come through and not walked away yet. */
   isCheering = false;
+  /** It came running, and its key or stick is still pushed: that is no step away. */
+  #cameRunning = false;
   /** Seconds, by the game and, where each has its own, the level. */
   best: Map<string, number> = new Map();
   /** The box was opened for the end of the own game, or for that of the round. */
@@ -49,9 +51,15 @@ export class Ending {
     this.isReported = true;
   }
 
+  /** Whoever came in a jump lands first. */
+  get holdsHero(): boolean {
+    return this.isCheering && this.#cameRunning && P.onGround;
+  }
+
   tick(dt: number): void {
     this.#throwFireworks(dt);
-    if (ability.pushing) this.isCheering = false;
+    if (!ability.pushing) this.#cameRunning = false;
+    else if (!this.#cameRunning) this.isCheering = false;
     if (this.isCheering && !orbitDrag) this.#turnToFace(dt);
     const isOver = this.game.state.phase === 'over';
     const isOwnEnd = !isOver && this.own.isOver?.() === true;
@@ -101,6 +109,7 @@ export class Ending {
 
   #cheer(): void {
     this.isCheering = true;
+    this.#cameRunning = ability.pushing;
     this.#fireworks = FIREWORKS.length;
     sfx('cheer');
   }
@@ -108,7 +117,7 @@ export class Ending {
   /** The camera comes round to the hero's face. */
   #turnToFace(dt: number): void {
     const share = Math.min(1, 3 * dt);
-    setCam(turnTowards(orbitYaw, P.yaw, share), orbitPitch + Math.min(0, 0.2 - orbitPitch) * share);
+    setCam(turnTowards(orbitYaw, P.yaw, share), orbitPitch + Math.min(0, 0.1 - orbitPitch) * share);
   }
 
   #throwFireworks(dt: number): void {

@@ -147,7 +147,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     },
     hold() {
       if (zip) return 'carried';
-      return game.state.phase === 'ready' ? 'still' : (own.hold?.() ?? null);
+      return game.state.phase === 'ready' || ending.holdsHero ? 'still' : (own.hold?.() ?? null);
     },
     tick(dt) {
       if (!hasBegun) return;

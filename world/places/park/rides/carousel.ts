@@ -79,7 +79,7 @@ export function buildCarousel(): ParkRide {
     at: [45, 18.2],
     dur: 22,
     seats: horses.map(node => seatIn(node, 0, -SEAT, -0.05)),
-    view: { back: 4.8, up: 0.3, aside: 0.4, pitch: 0.1 },
+    view: { back: 4.8, up: 0.3, aside: 1.1, pitch: 0.1 },
     tick(clock, dt) {
       rotor.rotation.y += SPEED * dt;
       for (const [i, node] of horses.entries()) node.position.y = 1.9 + 0.35 * Math.sin(2 * clock + i);

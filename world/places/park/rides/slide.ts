@@ -22,13 +22,14 @@ import type { ParkRide } from './ride';
 const SECONDS = 9;
 const POOL = { x: 74, z: 68, radius: 4.5 } as const;
 const WIDTH = 0.9;
-/** On the float: one in front, two behind, one last. So heads have room. */
+/** On the float: two friends side by side, then one in front and one last. So heads have room. */
 const SEATS = [
-  [0, 0.5],
   [-0.58, -0.3],
   [0.58, -0.3],
+  [0, 0.5],
   [0, -1.1],
 ] as const;
+const FRONT = 2;
 const TOWER_HEIGHT = 10;
 /** The middle of the chute stays so high that its bottom lies on the lawn. */
 const LOWEST = LAWN + WIDTH + 0.05;
@@ -144,8 +145,9 @@ export function buildSlide(): ParkRide {
     at: [57.8, 64],
     dur: SECONDS,
     seats: SEATS.map(([x, z]) => seatIn(float, x, 0.1 - SEAT / 2, z)),
-    view: { back: 4.6, up: 0.8, pitch: 0.2 },
+    view: { back: 4.6, up: 0.8, aside: -0.35, pitch: 0.2 },
     path: true,
+    pick: () => FRONT,
     start() {
       splashes = true;
     },

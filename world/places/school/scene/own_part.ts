@@ -14,6 +14,8 @@ let seen: Pick<SchoolPlayer, 'tp' | 'hid'> | null = null;
 let hasCheered = false;
 
 const FLOOR_TOP = 0.5;
+/** Before the school, on the grass. */
+const OUTSIDE = -1.6;
 /** How steeply the camera looks down from a hiding place. */
 const LOOKOUT = 1;
 /** Faster than this is heard, in metres a second; what is faster still is no run but a leap by the stairs. */
@@ -35,9 +37,11 @@ export function followOwnPart(dt: number): void {
   const isHiding = own !== undefined && own.hid >= 0;
   leaveHeroOut(isHiding);
   if (own) noticeChange(own);
-  if (own?.esc && !hasCheered) {
+  if (!hasCheered && ownPlayer()?.esc) {
     hasCheered = true;
-    showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
+    // The wall over the door would hide its face.
+    placeAt({ ...P.pos, z: OUTSIDE });
+    if (own) showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
   }
   tiltCamera(isHiding, dt);
   reportNoise(own, isHiding, dt);
