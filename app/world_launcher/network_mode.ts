@@ -105,7 +105,7 @@ export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, '
     return {
       zone,
       mode: ALONE,
-      toast: 'Нет связи с общим островом — играем одни. Строить можно где угодно!',
+      toast: `${wish.refused ? 'Играем' : 'Нет связи с общим островом — играем'} одни. Строить можно где угодно!`,
     };
   if (match?.code) {
     const { code, host, n, lvl } = match;
