@@ -59,7 +59,11 @@ const SHARED = joinShared(ALONE, 'island', DAY);
 const HOST = firstMode({ online: true }, 'island', DAY);
 const GUEST = firstMode({ net: { url: 'ws://friend' } }, 'island', DAY);
 const MATCH = { code: 'СОВА-42', host: true, n: 3 };
-const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH, auto: null, alone: false, refused: false }, DAY).mode;
+const TEAM = changeZone(
+  SHARED,
+  { zone: 'snowball', match: MATCH, auto: null, alone: false, refused: false },
+  DAY,
+).mode;
 
 type Wish = Partial<Omit<WorldMessage<'zone'>, 't'>>;
 interface Expected {
@@ -139,7 +143,11 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
     { net: shared('island'), guest: true },
   ],
 ])('%s', (_, mode, wish, moment, { zone, net, guest, auto = null, toast }) => {
-  const move = changeZone(mode, { zone: 'island', match: null, auto: null, alone: false, refused: false, ...wish }, moment);
+  const move = changeZone(
+    mode,
+    { zone: 'island', match: null, auto: null, alone: false, refused: false, ...wish },
+    moment,
+  );
   expect(move.zone).toBe(zone ?? wish.zone);
   expect(move.mode.net).toEqual(net);
   expect(isGuest(move.mode)).toBe(guest);

@@ -203,6 +203,10 @@ test('a guest takes back its own furniture alone, whatever its page says', () =>
   expect(say('cleo', 1, null, 'fubedr0')).toMatchObject({ ok: false });
   receiveBlock({ zone: 'island', k: '1,3,1', v: null });
   expect(sent.at(-1)).toEqual({ t: 'block', zone: 'island', k: '1,3,1', v: 'futhroner0' });
+  // The host is elsewhere, and knows of nothing there.
+  receiveBlock({ zone: 'gym', k: '1,3,1', id: 'boris', n: 3, v: null, w: 'fusofar0' });
+  confirm();
+  expect(sent.at(-1)).toMatchObject({ n: 3, ok: false });
 
   Object.assign(WNET, { host: false, id: 'boris' });
   expect(take(1, 3, 1)).toMatch('трогать нельзя');
