@@ -231,11 +231,16 @@ test('what everybody needs outlives a dishonest guest, and doors open for all', 
 
 test('a piece set up at a friend’s leaves the stock at once, and comes back when the host refuses', () => {
   setFurniture([], { bed: 2 }, 0);
+  WNET.url = 'ws://server/ws?room=A&dev=secret';
   applyEdit('1,3,1', 'fubedr0');
   confirm();
   expect(said).toEqual([expect.stringContaining('Хозяина комнаты сейчас нет')]);
   expect([FURN.stock, sent]).toEqual([{ bed: 1 }, []]);
-  expect(posted.at(-1)).toMatchObject({ t: 'wishes', wishes: [{ k: '1,3,1' }], moves: [['bed', -1]] });
+  expect(posted.at(-1)).toMatchObject({
+    t: 'wishes',
+    wishes: [{ k: '1,3,1', room: 'ws://server/ws?room=A' }],
+    moves: [['bed', -1]],
+  });
 
   peerGet('anna').host = true;
   receiveSync({ to: 'me', edits: {} });
