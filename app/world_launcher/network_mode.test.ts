@@ -59,13 +59,9 @@ const SHARED = joinShared(ALONE, 'island', DAY);
 const HOST = firstMode({ online: true }, 'island', DAY);
 const GUEST = firstMode({ net: { url: 'ws://friend' } }, 'island', DAY);
 const MATCH = { code: 'СОВА-42', host: true, n: 3 };
-const TEAM = changeZone(
-  SHARED,
-  { zone: 'snowball', match: MATCH, auto: null, alone: false, refused: false },
-  DAY,
-).mode;
+const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH }, DAY).mode;
 
-type Wish = Partial<Omit<WorldMessage<'zone'>, 't'>>;
+type Wish = Partial<WorldMessage<'zone'>>;
 interface Expected {
   zone?: ZoneId;
   net: unknown;
@@ -82,7 +78,7 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ['where nobody shares', SHARED, { zone: 'carball' }, DAY, { net: null, guest: false }],
   [
     'back from there',
-    changeZone(SHARED, { zone: 'carball', match: null, auto: null, alone: false, refused: false }, DAY).mode,
+    changeZone(SHARED, { zone: 'carball' }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
@@ -137,17 +133,13 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ],
   [
     'who was on the trail stays with everybody',
-    changeZone(ALONE, { zone: 'egg1', match: null, auto: null, alone: false, refused: false }, DAY).mode,
+    changeZone(ALONE, { zone: 'egg1' }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
   ],
 ])('%s', (_, mode, wish, moment, { zone, net, guest, auto = null, toast }) => {
-  const move = changeZone(
-    mode,
-    { zone: 'island', match: null, auto: null, alone: false, refused: false, ...wish },
-    moment,
-  );
+  const move = changeZone(mode, { zone: 'island', ...wish }, moment);
   expect(move.zone).toBe(zone ?? wish.zone);
   expect(move.mode.net).toEqual(net);
   expect(isGuest(move.mode)).toBe(guest);
