@@ -9,12 +9,6 @@ export function benchCrowd(): Promise<BenchResult[]> {
   return visitBuiltGame(['--enable-unsafe-swiftshader'], meetCrowd);
 }
 
-interface Seen {
-  hear(message: object): void;
-  W: { spawn: { x: number; y: number; z: number } };
-  getRenderer(): { info: { render: { frame: number } } };
-}
-
 async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> {
   const page = await browser.newPage({ viewport: { width: 160, height: 90 } });
   const session = await page.context().newCDPSession(page);
@@ -24,8 +18,7 @@ async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> 
   await page.goto(`${url}world.html?zone=island&gfx=2`);
   await page.waitForFunction(() => window.__world);
 
-  const frame = () =>
-    page.evaluate(() => (window.__world as unknown as Seen).getRenderer().info.render.frame);
+  const frame = () => page.evaluate(() => window.__world.getRenderer().info.render.frame);
   const script = async () => {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'ScriptDuration')!.value * 1000;
@@ -34,7 +27,7 @@ async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> 
   const measure = async () => {
     const [first, before] = [await frame(), await script()];
     await page.waitForFunction(
-      last => (window.__world as unknown as Seen).getRenderer().info.render.frame >= last,
+      last => window.__world.getRenderer().info.render.frame >= last,
       first + FRAMES,
       { timeout: 180_000, polling: 100 },
     );
@@ -56,7 +49,7 @@ function leaveUnpainted(): void {
 
 /** Runs in the page: children run in circles and tell it as their pages do. */
 function comeTogether(): void {
-  const { hear, W } = window.__world as unknown as Seen;
+  const { hear, W } = window.__world;
   const heroes = ['bunny', 'gym', 'cosmo', 'soccer', 'fire', 'police'];
   const hats = ['crown', 'wizard', 'knight', undefined];
   for (let i = 0; i < 30; i++) {

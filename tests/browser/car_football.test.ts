@@ -1,5 +1,6 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PHONE, PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
@@ -7,21 +8,11 @@ import { savedProfile, worldOf } from './play';
 let later = 0;
 const game = useGame({ now: () => Date.now() + later });
 
-interface World {
-  run(seconds: number): void;
-  CB: {
-    ph: string;
-    clock: number;
-    score: number[];
-    cars: { kind: string; x: number; y: number; z: number; boost: number; remote: boolean }[];
-    ball: { x: number; y: number; z: number; last: number };
-    net: { host: boolean };
-  };
-}
-declare const __world: World;
+declare const __world: World<'carball'>;
 
 const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
-const state = (world: Frame) => world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as World['CB']);
+const state = (world: Frame) =>
+  world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as typeof __world.CB);
 const button = (world: Frame, name: string) => world.getByRole('button', { name });
 
 test('a child chooses a car, wins a match and is paid', async () => {
@@ -101,7 +92,7 @@ test('two children find each other online, play one match and see the same ball'
   for (const world of worlds) await button(world, 'Готов!').click();
   for (const world of worlds) await expect.poll(async () => (await state(world)).ph).toBe('play');
 
-  const isHost = await Promise.all(worlds.map(async world => (await state(world)).net.host));
+  const isHost = await Promise.all(worlds.map(async world => (await state(world)).net!.host));
   expect(isHost.filter(Boolean)).toHaveLength(1);
   const host = worlds[isHost.indexOf(true)]!;
   const guest = worlds[isHost.indexOf(false)]!;

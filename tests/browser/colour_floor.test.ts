@@ -1,24 +1,14 @@
 import type { Frame, Page } from 'playwright-core';
+import type { Fog } from 'three';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
 let ahead = 0;
 const game = useGame({ now: () => Date.now() + ahead });
 
-interface Tile {
-  x: number;
-  z: number;
-  c: number;
-}
-declare const __world: {
-  run(seconds: number): void;
-  W: { fog: [number, number] };
-  scene: { fog: { far: number } };
-  P: { pos: { set(x: number, y: number, z: number): void } };
-  MG: { s: { phase: string; sub: string; k: number; target: number; score: Record<string, object> } };
-  cfTiles(state: object, section: number): Tile[];
-};
+declare const __world: World<'color'>;
 
 const open = async (page: Page): Promise<Frame> => {
   await page.getByText('Цветной пол').first().click();
@@ -51,7 +41,7 @@ test('a child alone survives the dance floor, goes on to the next one and falls 
   await world.getByText('▶ Дальше: Квадрат · Конфетная страна').click();
   await world.evaluate(dance, 2);
   expect(await world.locator('#campover h2').textContent()).toContain('Упс, на подушки! Раундов: 1');
-  expect(await world.evaluate(() => __world.scene.fog.far)).toBe(70);
+  expect(await world.evaluate(() => (__world.scene.fog as Fog).far)).toBe(70);
 });
 
 test('two children meet in the shared hall and play in a room of their own', async () => {
