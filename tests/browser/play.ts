@@ -58,14 +58,14 @@ export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
 }
 
 /**
- * Waits until the world shows this text there. Since its first `run` a world stands still in between and draws nothing
- * of what it hears later: it goes on until then.
+ * Waits until this text stands there, maybe behind a greeting. Since its first `run` a world stands still in between and
+ * draws nothing of what it hears later: it goes on until then.
  */
 export const shows = (world: Frame, selector: string, text: string): Promise<void> =>
   expect
     .poll(
       async () => {
-        const isShown = await world.locator(selector, { hasText: text }).isVisible();
+        const isShown = (await world.locator(selector, { hasText: text }).count()) > 0;
         if (!isShown) await world.evaluate(() => __world.run(0.1));
         return isShown;
       },
@@ -74,7 +74,7 @@ export const shows = (world: Frame, selector: string, text: string): Promise<voi
     .toBe(true);
 
 /** E would do this now. */
-export const offers = (world: Frame, text: string) => shows(world, '#acthint', text);
+export const offers = (world: Frame, text: string) => shows(world, '#acthint:not([hidden])', text);
 
 /** Keeps all that the world's message line says from now on: the next message may come soon. Returns how to read it. */
 export async function keepMessages(world: Frame): Promise<() => Promise<string[]>> {
