@@ -29,7 +29,7 @@ async function meetCrowd(browser: Browser, url: string): Promise<BenchResult[]> 
     await page.waitForFunction(
       last => window.__world.getRenderer().info.render.frame >= last,
       first + FRAMES,
-      { timeout: 180_000, polling: 100 },
+      { polling: 100 },
     );
     return ((await script()) - before) / ((await frame()) - first);
   };

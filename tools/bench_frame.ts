@@ -70,7 +70,7 @@ async function waitForFrames(page: Page, count: number): Promise<number[]> {
   await page.evaluate(() => {
     window.frameTimes = [];
   });
-  await page.waitForFunction(wanted => window.frameTimes.length >= wanted, count, { timeout: 180_000 });
+  await page.waitForFunction(wanted => window.frameTimes.length >= wanted, count);
   return page.evaluate(() => window.frameTimes);
 }
 

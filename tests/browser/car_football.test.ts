@@ -4,9 +4,9 @@ import type { World } from '../../world/automation';
 import { PHONE, PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-/** Milliseconds that the server's clock is ahead: nobody waits here for a team to gather. */
-let later = 0;
-const game = useGame({ now: () => Date.now() + later });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
 declare const __world: World<'carball'>;
 
@@ -87,7 +87,7 @@ test('two children find each other online, play one match and see the same ball'
     const island = await worldOf(page, 'island');
     await island.waitForSelector('#qbox:has-text("2 из 4")');
   }
-  later = 20_000;
+  now += 20_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'carball')));
   for (const world of worlds) await button(world, 'Готов!').click();
   for (const world of worlds) await expect.poll(async () => (await state(world)).ph).toBe('play');

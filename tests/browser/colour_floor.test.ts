@@ -5,8 +5,9 @@ import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-let ahead = 0;
-const game = useGame({ now: () => Date.now() + ahead });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
 declare const __world: World<'color'>;
 
@@ -53,7 +54,7 @@ test('two children meet in the shared hall and play in a room of their own', asy
     await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
   }
   await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent()).toBe('Аня · Боря');
-  ahead += 11_000;
+  now += 11_000;
   for (const page of pages)
     await expect
       .poll(async () => {

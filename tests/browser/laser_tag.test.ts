@@ -4,9 +4,9 @@ import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-/** The server's clock is moved on: a team gathers for twenty seconds. */
-let waited = 0;
-const game = useGame({ now: () => Date.now() + waited });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
 declare const __world: World<'laser'>;
 
@@ -82,7 +82,7 @@ test('two children are brought together, and one decides', async () => {
     const island = await worldOf(page, 'island');
     await island.waitForSelector('#qbox:not([hidden])');
   }
-  waited += 25_000;
+  now += 25_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
   const names = ['Аня', 'Боря', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
   for (const world of worlds)
