@@ -48,12 +48,11 @@ test('a child alone survives the dance floor, goes on to the next one and falls 
 test('two children meet in the shared hall and play in a room of their own', async () => {
   const names = ['Аня', 'Боря'];
   const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
-  for (const page of pages) {
-    const hall = await open(page);
-    await hall.getByText('🎮 Играть').click();
-    await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
-  }
-  await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent()).toBe('Аня · Боря');
+  const halls = await Promise.all(pages.map(open));
+  // Whoever is alone for nine seconds plays with bots.
+  await Promise.all(halls.map(hall => hall.getByText('🎮 Играть').click()));
+  for (const hall of halls) await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
+  await expect.poll(() => halls[1]!.locator('.qn').textContent()).toMatch(/^(Аня · Боря|Боря · Аня)$/);
   now += 11_000;
   for (const page of pages)
     await expect
