@@ -4,6 +4,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { parseFurnKind } from '../common/goods/furniture';
 import { deliverFromWorld, type WorldHandlers, type WorldPost } from '../common/messages/messages';
 import { seededRandom } from '../common/random';
+import type { ZoneId } from '../common/zones';
 import type { Frame } from '../server/sockets/frames';
 import type { Company, Line } from '../server/sockets/line';
 import { joinRelay, Relay } from '../server/sockets/relay';
@@ -45,12 +46,12 @@ async function loadProfile() {
   return { profile, ...buildings, moveFurniture };
 }
 
-async function loadWorld(postToParent: (message: WorldPost) => void) {
+async function loadWorld(zone: ZoneId, postToParent: (message: WorldPost) => void) {
   vi.resetModules();
   vi.doMock('../world/core/parent', () => ({ postToParent }));
   const graphics = await import('../world/core/graphics');
   vi.spyOn(graphics, 'scene', 'get').mockReturnValue(new Scene());
-  (await import('../world/core/params')).readPageParameters('?zone=island');
+  (await import('../world/core/params')).readPageParameters(`?zone=${zone}`);
   (await import('../world/core/place')).openPlace({ ground: () => undefined });
   (await import('../world/voxel/block_materials')).BLOCK_MATS.set('brick', {} as Material);
   return {
@@ -97,12 +98,16 @@ class Child {
     return this.main.profile.S;
   }
 
+  /** Only on the island anybody builds. */
+  zone: ZoneId = 'island';
+
   /** A new page knows only what the profile has kept. */
-  async load(): Promise<void> {
+  async load(zone: ZoneId = 'island'): Promise<void> {
+    this.zone = zone;
     this.cut();
     const page = {};
     this.#page = page;
-    const world = await loadWorld(message => {
+    const world = await loadWorld(zone, message => {
       const event = { data: { from: 'world', ...structuredClone(message) }, source: page as never };
       const deliver = () => deliverFromWorld(event, this.#page, this.#handlers);
       // Friends speak at any moment: a page that is about to go may answer, and its main page hears no more of it.
@@ -117,7 +122,7 @@ class Child {
     world.W.village = { X0: -3, Z0: -3, CW: 6, RW: 5, n: 30 };
     world.setFurniture([], S.furnStock!, 0);
     if (host) {
-      world.restoreEdits(S.worldEdits?.island ?? {});
+      world.restoreEdits(S.worldEdits?.[zone] ?? {});
       world.setHostEdits(structuredClone(S.worldEdits), structuredClone(S.guestBook));
     }
     if (!host && !pub) world.restoreWishes(structuredClone(S.wishes ?? []));
@@ -187,6 +192,7 @@ class Child {
 
   /** A tap on one of a few cells, where the children are often in each other's way. */
   build(): void {
+    if (this.zone !== 'island') return;
     const { world } = this;
     const corner = world.WNET.pub ? world.plotOrigin(world.PLOT.mine) : { x: 0, z: 0 };
     const at = { x: corner.x + upTo(2), y: 3 + upTo(2), z: corner.z + upTo(3) };
@@ -362,7 +368,7 @@ test('a plot that was cleared meanwhile stays so, and a full one takes no more: 
 
 const DAY = 86_400_000;
 
-test.each([1, 2, 3, 4, 5, 6])(
+test.each([1, 2, 3, 4, 5, 6, 7])(
   'a friend’s room %i: whatever breaks, all end in one world, with as much furniture as before',
   async seed => {
     chance = seededRandom(seed);
@@ -386,7 +392,7 @@ test.each([1, 2, 3, 4, 5, 6])(
           const broken = one(builders);
           const how = chance();
           if (how < 0.3) broken.die(how < 0.15 ? 'down' : 'both');
-          else if (how < 0.6) await broken.load();
+          else if (how < 0.6) await broken.load(broken === host && chance() < 0.5 ? 'gym' : 'island');
           else {
             broken.cut();
             setTimeout(() => broken.reconnect(), upTo(3000));

@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import type { World } from '../world/automation';
 import { visitBuiltGame } from './bench_site';
 import { type BenchResult, median } from './measure';
 
@@ -12,12 +13,7 @@ export function benchFrame(): Promise<BenchResult[]> {
   );
 }
 
-interface RacePark {
-  raceStart(kind: 'kart', level: 3): void;
-  run(seconds: number): void;
-  bench(times: number): number;
-  getRenderer(): { info: { render: { calls: number } } };
-}
+declare const __world: World<'race'>;
 
 /** The city with all drivers on the grid is the fullest view of the widest place. */
 async function countRaceDraws(browser: Browser, url: string): Promise<BenchResult> {
@@ -25,10 +21,10 @@ async function countRaceDraws(browser: Browser, url: string): Promise<BenchResul
   await page.goto(`${url}world.html?zone=race&gfx=2`);
   await page.waitForFunction(() => window.__world);
   const value = await page.evaluate(() => {
-    const { raceStart, run, bench, getRenderer } = window.__world as unknown as RacePark;
+    const { raceStart, run, bench, getRenderer } = __world;
     // What lies in the mist takes some hundred frames.
     run(15);
-    raceStart('kart', 3);
+    raceStart('kart', { lv: 3 });
     run(3);
     bench(1);
     return getRenderer().info.render.calls;
@@ -74,7 +70,7 @@ async function waitForFrames(page: Page, count: number): Promise<number[]> {
   await page.evaluate(() => {
     window.frameTimes = [];
   });
-  await page.waitForFunction(wanted => window.frameTimes.length >= wanted, count, { timeout: 180_000 });
+  await page.waitForFunction(wanted => window.frameTimes.length >= wanted, count);
   return page.evaluate(() => window.frameTimes);
 }
 

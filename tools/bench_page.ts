@@ -26,14 +26,18 @@ async function visit(browser: Browser, url: string): Promise<Visit> {
   const files = await page.evaluate(() =>
     performance
       .getEntriesByType('resource')
-      .map(entry => [entry.name, (entry as PerformanceResourceTiming).encodedBodySize] as const),
+      .map(
+        entry => [entry.name, (entry as PerformanceResourceTiming).encodedBodySize, entry.startTime] as const,
+      ),
   );
-  const kilobytes = (kind: RegExp) =>
-    files.reduce((sum, [name, size]) => sum + (kind.test(name) ? size / 1024 : 0), 0);
+  const readyAt = Number(await ready.jsonValue());
+  const kilobytes = (kind: RegExp, until = Number.POSITIVE_INFINITY) =>
+    files.reduce((sum, [name, size, start]) => sum + (kind.test(name) && start < until ? size / 1024 : 0), 0);
   const found = {
-    script: kilobytes(/\.js$/),
+    // What comes in the quiet afterwards keeps nobody waiting.
+    script: kilobytes(/\.js$/, readyAt),
     looks: kilobytes(/\.(css|woff2?)$/),
-    ready: Number(await ready.jsonValue()),
+    ready: readyAt,
   };
   await page.close();
   return found;

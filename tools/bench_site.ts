@@ -6,12 +6,16 @@ import { startServer } from '../server/server';
 import { buildPages } from './build';
 import { launchChromium } from './chromium';
 
+/** Milliseconds, for one sign in a page: without a graphics card 3D comes slowly. */
+const LONGEST_WAIT = 180_000;
+
 /** Builds and serves the game as children get it, opens a browser, and clears all of it away after the work. */
 export async function visitBuiltGame<T>(
   browserArgs: string[],
   work: (browser: Browser, url: string) => Promise<T>,
 ): Promise<T> {
   const browser = await launchChromium(...browserArgs);
+  browser.on('context', context => context.setDefaultTimeout(LONGEST_WAIT));
   const site = mkdtempSync(join(tmpdir(), 'tilimora-bench-'));
   try {
     await buildPages(site);

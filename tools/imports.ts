@@ -33,6 +33,7 @@ const MAY_IMPORT: Table = {
   'app/core': [],
 
   'world/main.ts': ['world'],
+  'world/automation.ts': ['world'],
   'world/runtime': [
     ...WORLD_BASE,
     'world/net',

@@ -116,6 +116,6 @@ async function openWorld({ zone, query = '' }: Visit, page: Frame): Promise<Fram
     document.body.append(frame);
   }, `/world.html?zone=${zone}&gfx=0${query}`);
   const world = page.childFrames()[0]!;
-  await world.waitForFunction(() => window.__world?.['paused'] === false, undefined, { timeout: 180_000 });
+  await world.waitForFunction(() => window.__world?.paused === false, undefined, { timeout: 180_000 });
   return world;
 }

@@ -1,7 +1,7 @@
 import { html, type Markup } from '../../common/html';
 
-/** A text as a schoolbook prints it: "2^x" with a raised x, "1x" as "x". */
+/** A text as a schoolbook prints it: "2^x" with a raised x. */
 export function written(text: string): Markup {
-  const pieces = text.replace(/(?<![\d.,])1(?=x)/g, '').split(/\^([\wа-я]+)/);
+  const pieces = text.split(/\^([\wа-я]+)/);
   return html`${pieces.map((piece, i) => (i % 2 ? html`<sup>${piece}</sup>` : piece))}`;
 }

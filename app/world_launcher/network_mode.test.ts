@@ -59,9 +59,9 @@ const SHARED = joinShared(ALONE, 'island', DAY);
 const HOST = firstMode({ online: true }, 'island', DAY);
 const GUEST = firstMode({ net: { url: 'ws://friend' } }, 'island', DAY);
 const MATCH = { code: 'СОВА-42', host: true, n: 3 };
-const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH, auto: null, alone: false }, DAY).mode;
+const TEAM = changeZone(SHARED, { zone: 'snowball', match: MATCH }, DAY).mode;
 
-type Wish = Partial<Omit<WorldMessage<'zone'>, 't'>>;
+type Wish = Partial<WorldMessage<'zone'>>;
 interface Expected {
   zone?: ZoneId;
   net: unknown;
@@ -78,7 +78,7 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ['where nobody shares', SHARED, { zone: 'carball' }, DAY, { net: null, guest: false }],
   [
     'back from there',
-    changeZone(SHARED, { zone: 'carball', match: null, auto: null, alone: false }, DAY).mode,
+    changeZone(SHARED, { zone: 'carball' }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
@@ -100,6 +100,13 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
       guest: false,
       toast: 'Нет связи с общим островом — играем одни. Строить можно где угодно!',
     },
+  ],
+  [
+    'the shared island has refused the child',
+    SHARED,
+    { zone: 'island', alone: true, refused: true },
+    DAY,
+    { net: null, guest: false, toast: 'Играем одни. Строить можно где угодно!' },
   ],
   ['after the team game', TEAM, { zone: 'island' }, DAY, { net: shared('island'), guest: true }],
   [
@@ -126,13 +133,13 @@ test.each<[string, NetworkMode, Wish, Moment, Expected]>([
   ],
   [
     'who was on the trail stays with everybody',
-    changeZone(ALONE, { zone: 'egg1', match: null, auto: null, alone: false }, DAY).mode,
+    changeZone(ALONE, { zone: 'egg1' }, DAY).mode,
     { zone: 'island' },
     DAY,
     { net: shared('island'), guest: true },
   ],
 ])('%s', (_, mode, wish, moment, { zone, net, guest, auto = null, toast }) => {
-  const move = changeZone(mode, { zone: 'island', match: null, auto: null, alone: false, ...wish }, moment);
+  const move = changeZone(mode, { zone: 'island', ...wish }, moment);
   expect(move.zone).toBe(zone ?? wish.zone);
   expect(move.mode.net).toEqual(net);
   expect(isGuest(move.mode)).toBe(guest);

@@ -97,7 +97,7 @@ interface Move {
 }
 
 /** The child goes to another zone. The first rule that fits holds. */
-export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, 't'>, moment: Moment): Move {
+export function changeZone(mode: NetworkMode, wish: Partial<WorldMessage<'zone'>>, moment: Moment): Move {
   const zone = wish.zone ?? 'island';
   const { match } = wish;
   // The own buildings come only with a page that plays alone, and only such a page keeps new ones.
@@ -105,7 +105,7 @@ export function changeZone(mode: NetworkMode, wish: Omit<WorldMessage<'zone'>, '
     return {
       zone,
       mode: ALONE,
-      toast: 'Нет связи с общим островом — играем одни. Строить можно где угодно!',
+      toast: `${wish.refused ? 'Играем' : 'Нет связи с общим островом — играем'} одни. Строить можно где угодно!`,
     };
   if (match?.code) {
     const { code, host, n, lvl } = match;

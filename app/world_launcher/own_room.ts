@@ -3,14 +3,14 @@ import { parseRecord } from '../../common/records';
 
 type Room = Pick<Net, 'url' | 'id' | 'match'>;
 
-/** The room where this window's child decides; a page that is loaded anew still knows it. */
+/** The last room where this child decided: it still does when it comes back, also after the window was closed. */
 const KEY = 'lorvi-own-room';
 
 const entry = ({ url, id }: Room) => `${id} ${url}`;
 
 export function keepOwnRoom(room: Room): void {
   try {
-    sessionStorage.setItem(KEY, JSON.stringify({ room: entry(room), match: room.match }));
+    localStorage.setItem(KEY, JSON.stringify({ room: entry(room), match: room.match }));
   } catch {
     // Then the child comes back as a guest.
   }
@@ -18,7 +18,7 @@ export function keepOwnRoom(room: Room): void {
 
 function kept(): string | null {
   try {
-    return sessionStorage.getItem(KEY);
+    return localStorage.getItem(KEY);
   } catch {
     return null;
   }

@@ -32,10 +32,9 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   if (WORLD) {
     WORLD.queue = launch.queue ?? WORLD.queue;
     // A game that is played alone doesn't take along those who were about in a shared world.
-    const wish = { zone, match: null, auto: null, alone: false };
     WORLD.mode = launch.pub
       ? joinShared(WORLD.mode, zone, moment())
-      : changeZone(WORLD.mode, wish, moment()).mode;
+      : changeZone(WORLD.mode, { zone }, moment()).mode;
     return loadZone(zone);
   }
 

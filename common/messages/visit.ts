@@ -65,8 +65,8 @@ export const VISIT = {
     ready: { zone },
     gpu: { webgl2: flag, gpu: text },
     error: { msg: text, soft: option },
-    /** `alone`: the shared world cannot be reached, so the visit goes on without it. */
-    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option },
+    /** `alone`: the shared world cannot be reached, or has `refused` the child, so the visit goes on without it. */
+    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option, refused: option },
     /** A countdown no longer hides what the main page tells. */
     readable: {},
     exit: {},

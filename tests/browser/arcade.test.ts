@@ -1,18 +1,12 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  P: { pos: { x: number; z: number } };
-  paused: boolean;
-  ARC: { on: boolean; result: { win: boolean; msg2?: string } | null };
-  arcFinish(win: boolean, info: string): void;
-}
-declare const __world: World;
+declare const __world: World<'park'>;
 
 const result = (world: Frame) => world.evaluate(() => __world.ARC.result);
 

@@ -1,21 +1,14 @@
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { DESKTOP, PLAYED, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface Fighter {
-  hp: number;
-  ko: boolean;
-}
-declare const __world: {
-  run(seconds: number): void;
-  listen(): void;
-  P: { pos: { x: number; y: number; z: number }; yaw: number };
-  NET: { ws: WebSocket; peers: Map<string, { pos: { x: number } }> };
-  AR: { ph: string; score: number[]; me: Fighter; foe: (Fighter & { bot?: object }) | null };
-};
+declare const __world: World<'arena'>;
+/** Hears what was held back. */
+declare let listen: () => void;
 
 test('a child trains, beats a bot and is back in the hall', async () => {
   const page = await game.open({ size: DESKTOP, profile: { ...PLAYED, carrots: 190 } });
@@ -75,14 +68,15 @@ async function both(visits: readonly Visit[], phase: string): Promise<void> {
 
 /** What the other page says is heard only after `listen`. */
 const closeEars = () => {
-  const { ws } = __world.NET;
+  const ws = __world.NET.ws!;
   const hear = ws.onmessage!;
   const late: MessageEvent[] = [];
   ws.onmessage = event => void late.push(event);
-  __world.listen = () => {
+  const listen = () => {
     ws.onmessage = hear;
     for (const event of late) hear.call(ws, event);
   };
+  Object.assign(window, { listen });
 };
 
 /** The hero, nearly beaten, stands before the other and punches. */
@@ -91,7 +85,7 @@ const strike = () => {
   const other = P.pos.x < 48 ? 1 : -1;
   Object.assign(P.pos, { x: 48 - other, y: 1.5, z: 48 });
   P.yaw = (other * Math.PI) / 2;
-  AR.me.hp = 0.1;
+  AR.me!.hp = 0.1;
   for (const peer of NET.peers.values()) peer.pos.x = 48 + other;
   dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyF' }));
   run(0.3);
@@ -114,7 +108,7 @@ test('two children come to the same score, also when both fall at once', async (
   // Nobody falls, and the time runs out: whoever is healthier has won.
   await both(visits, 'fight');
   await boris.world.evaluate(() => {
-    __world.AR.me.hp = 0.1;
+    __world.AR.me!.hp = 0.1;
   });
   const healthOfBoris = () => anna.world.evaluate(() => __world.AR.foe!.hp);
   await expect.poll(() => goOn(visits).then(healthOfBoris)).toBe(0);
@@ -127,7 +121,7 @@ test('two children come to the same score, also when both fall at once', async (
   ]);
 
   await both(visits, 'fight');
-  for (const step of [closeEars, strike, () => __world.listen()])
+  for (const step of [closeEars, strike, () => listen()])
     for (const { world } of visits) await world.evaluate(step);
   await expect.poll(scores).toEqual([
     [2, 1],

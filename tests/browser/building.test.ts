@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { worldOf } from './play';
+import { offers, worldOf } from './play';
 
 const game = useGame();
 
@@ -58,7 +58,7 @@ test('a child hangs a door by thumb, finds it on the next visit and walks throug
       return P.pos.z;
     })(__world)`);
   expect(await walkOn()).toBeGreaterThan(z + 0.5);
-  await world.waitForSelector('#acthint:has-text("Открыть дверь")');
+  await offers(world, 'Открыть дверь');
   await press('#actb');
   expect(await walkOn()).toBeLessThan(z - 0.5);
 });

@@ -1,28 +1,12 @@
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { useGame } from './harness';
-import { worldOf } from './play';
+import { shows, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  P: { pos: { x: number; y: number; z: number; set(x: number, y: number, z: number): void }; yaw: number };
-  W: { apples: [x: number, z: number, y: number][] };
-  CAMP: {
-    s: {
-      phase: string;
-      t: number;
-      fire: number;
-      logs: { id: number; x: number; z: number; free: boolean }[];
-      carry: Record<string, number>;
-      wood: number;
-      wolves: unknown[];
-    };
-  };
-  solid: { kindAt(x: number, y: number, z: number): string | undefined };
-}
-declare const __world: World;
+declare const __world: World<'camp'>;
 
 /** Everybody's world goes on until this one is in that state. */
 async function sees({ world }: Visit, state: object, ...others: Visit[]): Promise<void> {
@@ -45,7 +29,7 @@ function bringLogs(me: string): number {
     run(0.5);
   };
   // One of the logs may fall where no child gets to it.
-  for (const [x, z] of W.apples.filter(([x, z]) => !solid.kindAt(x, 2, z + 1))) {
+  for (const [x, z] of W.apples!.filter(([x, z]) => !solid.kindAt(x, 2, z + 1))) {
     P.pos.set(x, 1.5, z + 1);
     P.yaw = Math.PI;
     run(0.1);
@@ -82,7 +66,7 @@ test('two children guard the fire for two nights, and both reload the page betwe
   const room = '?room=NEW&game=camp';
   let anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
   let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
   expect(await boris.world.locator('.cl-lvls button:enabled').count()).toBe(0);
   await anna.world.locator('#guidep .big').click();

@@ -1,27 +1,18 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PHONE, PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-/** Milliseconds that the server's clock is ahead: nobody waits here for a team to gather. */
-let later = 0;
-const game = useGame({ now: () => Date.now() + later });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
-interface World {
-  run(seconds: number): void;
-  CB: {
-    ph: string;
-    clock: number;
-    score: number[];
-    cars: { kind: string; x: number; y: number; z: number; boost: number; remote: boolean }[];
-    ball: { x: number; y: number; z: number; last: number };
-    net: { host: boolean };
-  };
-}
-declare const __world: World;
+declare const __world: World<'carball'>;
 
 const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
-const state = (world: Frame) => world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as World['CB']);
+const state = (world: Frame) =>
+  world.evaluate(() => JSON.parse(JSON.stringify(__world.CB)) as typeof __world.CB);
 const button = (world: Frame, name: string) => world.getByRole('button', { name });
 
 test('a child chooses a car, wins a match and is paid', async () => {
@@ -96,12 +87,12 @@ test('two children find each other online, play one match and see the same ball'
     const island = await worldOf(page, 'island');
     await island.waitForSelector('#qbox:has-text("2 из 4")');
   }
-  later = 20_000;
+  now += 20_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'carball')));
   for (const world of worlds) await button(world, 'Готов!').click();
   for (const world of worlds) await expect.poll(async () => (await state(world)).ph).toBe('play');
 
-  const isHost = await Promise.all(worlds.map(async world => (await state(world)).net.host));
+  const isHost = await Promise.all(worlds.map(async world => (await state(world)).net!.host));
   expect(isHost.filter(Boolean)).toHaveLength(1);
   const host = worlds[isHost.indexOf(true)]!;
   const guest = worlds[isHost.indexOf(false)]!;

@@ -1,20 +1,13 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { savedProfile, shows, worldOf } from './play';
 import { roomOf, visitWorld } from './together';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  P: { pos: { x: number; y: number; z: number } };
-  PREP: { runOn: boolean };
-  MG: {
-    s: { phase: string; arena: number; realN: number; catchers: string[]; bots: { id: string; x: number }[] };
-  };
-}
-declare const __world: World;
+declare const __world: World<'chase'> & World<'prep'>;
 
 /** The hero comes there and the child presses E. */
 const useAt = (world: Frame, x: number, z: number) =>
@@ -78,7 +71,7 @@ test('a guest builds the arena of the host and sees the same bots', async () => 
   };
   await expect.poll(meet).toBe('2');
   const world = await worldOf(boris.page, zone);
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toContain('Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
 
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();

@@ -1,24 +1,15 @@
 import type { Frame, Page } from 'playwright-core';
+import type { Fog } from 'three';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-let ahead = 0;
-const game = useGame({ now: () => Date.now() + ahead });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
-interface Tile {
-  x: number;
-  z: number;
-  c: number;
-}
-declare const __world: {
-  run(seconds: number): void;
-  W: { fog: [number, number] };
-  scene: { fog: { far: number } };
-  P: { pos: { set(x: number, y: number, z: number): void } };
-  MG: { s: { phase: string; sub: string; k: number; target: number; score: Record<string, object> } };
-  cfTiles(state: object, section: number): Tile[];
-};
+declare const __world: World<'color'>;
 
 const open = async (page: Page): Promise<Frame> => {
   await page.getByText('Цветной пол').first().click();
@@ -51,19 +42,18 @@ test('a child alone survives the dance floor, goes on to the next one and falls 
   await world.getByText('▶ Дальше: Квадрат · Конфетная страна').click();
   await world.evaluate(dance, 2);
   expect(await world.locator('#campover h2').textContent()).toContain('Упс, на подушки! Раундов: 1');
-  expect(await world.evaluate(() => __world.scene.fog.far)).toBe(70);
+  expect(await world.evaluate(() => (__world.scene.fog as Fog).far)).toBe(70);
 });
 
 test('two children meet in the shared hall and play in a room of their own', async () => {
   const names = ['Аня', 'Боря'];
   const pages = await Promise.all(names.map(name => game.open({ profile: { ...SOCIABLE, name } })));
-  for (const page of pages) {
-    const hall = await open(page);
-    await hall.getByText('🎮 Играть').click();
-    await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
-  }
-  await expect.poll(() => pages[1]!.frames()[1]?.locator('.qn').textContent()).toBe('Аня · Боря');
-  ahead += 11_000;
+  const halls = await Promise.all(pages.map(open));
+  // Whoever is alone for nine seconds plays with bots.
+  await Promise.all(halls.map(hall => hall.getByText('🎮 Играть').click()));
+  for (const hall of halls) await expect.poll(() => hall.locator('#camplobby').isVisible()).toBe(false);
+  await expect.poll(() => halls[1]!.locator('.qn').textContent()).toMatch(/^(Аня · Боря|Боря · Аня)$/);
+  now += 11_000;
   for (const page of pages)
     await expect
       .poll(async () => {

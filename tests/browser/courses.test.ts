@@ -1,25 +1,11 @@
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { useGame } from './harness';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface Point {
-  x: number;
-  y: number;
-  z: number;
-}
-declare const __world: {
-  run(seconds: number): void;
-  act(): void;
-  P: { yaw: number; pos: Point & { set(x: number, y: number, z: number): void } };
-  hero: { anim: string | null };
-  getCamera(): { position: Point };
-  COURSE: { pads: Point[]; cp: number; sig: string; finish: number };
-  MG: {
-    s: { phase: string; lvl: number; seed: number; score: Record<string, { done: boolean; cp: number }> };
-  };
-};
+declare const __world: World<'rope'> & World<'tower'>;
 
 /** Puts the hero over a pad, or beside it, and lets the world go on. Returns the pad that counts then. */
 const goTo = ({ world }: Visit, pad: number, aside = 0) =>

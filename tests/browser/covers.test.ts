@@ -1,6 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { type ZoneId, zoneFacts } from '../../common/zones';
+import type { World } from '../../world/automation';
 import { SOCIABLE, useGame } from './harness';
 import { faultsOf, type Size } from './panels';
 import { worldOf } from './play';
@@ -11,21 +12,12 @@ import { worldOf } from './play';
 const MORNING = 310_000 * 5_700_000;
 const game = useGame({ now: () => MORNING + Math.trunc(performance.now()) });
 
-interface World {
-  run(seconds: number): void;
-  lobbyStart(): void;
-  MG: { s: { phase: string } };
-  CAMP: { s: object };
-  LT: { clock: number };
-  AR: { ph: string; me: { hp: number } };
-  CB: { clock: number };
-  RACE: { cur: { t: number } | null };
-  raceStart(kind: string, level: number): void;
-  garageMenu(kind: string): void;
-  kitchenMenu(): void;
-  guideOpen(first: boolean): Promise<void>;
-}
-declare const __world: World;
+declare const __world: World<'arena'> &
+  World<'bridge'> &
+  World<'camp'> &
+  World<'carball'> &
+  World<'laser'> &
+  World<'race'>;
 
 /** What is done in the world's page before each look. */
 type Looks = Readonly<Record<string, () => unknown>>;
@@ -92,7 +84,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
         while (__world.AR.ph !== 'fight') __world.run(0.1);
       },
       results() {
-        for (const { AR, run } = __world; AR.ph !== 'over'; run(0.5)) AR.me.hp = 0.1;
+        for (const { AR, run } = __world; AR.ph !== 'over'; run(0.5)) AR.me!.hp = 0.1;
         __world.run(5);
       },
     },
@@ -123,7 +115,7 @@ const PLACES: readonly (readonly [zone: ZoneId, looks: Looks])[] = [
       },
       play() {
         document.querySelector<HTMLElement>('.cm-x')!.click();
-        __world.raceStart('kart', 1);
+        __world.raceStart('kart', { lv: 1 });
         __world.run(4);
       },
       results() {

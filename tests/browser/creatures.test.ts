@@ -22,7 +22,10 @@ test('the talkers and the owl of the island come to life by the real files', asy
 
 test('simple graphics never ask for the models', async () => {
   const page = await visitIsland(0);
-  await page.evaluate("window.__world.buildPet('fox'); window.__world.run(10)");
+  await page.evaluate(() => {
+    window.__world.buildPet('fox');
+    window.__world.run(10);
+  });
   await page.waitForLoadState('networkidle');
   const asked = await page.evaluate(() => performance.getEntriesByType('resource').map(({ name }) => name));
   expect(asked.filter(name => /pets\.data|creatures|Loader/.test(name))).toEqual([]);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { offers, savedProfile, worldOf } from './play';
 import { visitWorld } from './together';
 
 const game = useGame();
@@ -17,7 +17,7 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
   const world = await worldOf(page, 'farm');
   const walkTo = async (x: number, z: number, offer: string) => {
     await world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(0.2); })(window.__world)`);
-    await world.waitForSelector(`#acthint:has-text("${offer}")`);
+    await offers(world, offer);
   };
   const choose = (row: string) => world.click(`.cm-row:has-text("${row}")`);
 
@@ -47,7 +47,7 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
   await world.evaluate('window.__world.run(19)');
   await page.keyboard.down('w');
   await world.evaluate('window.__world.run(0.2)');
-  await world.waitForSelector('#acthint:has-text("Бежать по ленте")');
+  await offers(world, 'Бежать по ленте');
   await page.keyboard.up('w');
 
   await expect

@@ -65,10 +65,13 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
   const host = await worldOf(anna, 'island');
   await host.waitForSelector('#online:has-text("🔑")');
   const code = (await host.textContent('#online'))!.replace('🔑', '').trim();
+  const join = async (page: Page) => {
+    await page.fill('[name="code"]', code);
+    await page.click('.code-form button');
+    return worldOf(page, 'island');
+  };
   const boris = await open('Боря', { sofa: 1 });
-  await boris.fill('[name="code"]', code);
-  await boris.click('.code-form button');
-  const guest = await worldOf(boris, 'island');
+  const guest = await join(boris);
 
   await host.evaluate(`__world.applyEdit('70,20,60', 'futhroner0')`);
   await expect.poll(() => guest.evaluate(`__world.solid.get('70,20,60')`)).toBe('futhroner0');
@@ -117,4 +120,14 @@ test('furniture in a friend’s room belongs to who set it up, and is never lost
   await guest.click('#exitb');
   await boris.waitForSelector('.worldframe', { state: 'detached' });
   expect(await stock(boris)).toEqual({ sofa: 1 });
+
+  // Anna had closed the window, and is still the host of her room.
+  const back = await anna.context().newPage();
+  await back.goto(game.url);
+  await back.click('[data-go="coop"]');
+  const own = await join(back);
+  expect(await own.evaluate(`[__world.NET.host, __world.solid.get('70,20,60')]`)).toEqual([
+    true,
+    'futhroner0',
+  ]);
 });

@@ -1,27 +1,12 @@
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { useGame } from './harness';
-import { worldOf } from './play';
+import { shows, worldOf } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  lobbyStart(): void;
-  P: { pos: { x: number; y: number; z: number }; onGround: boolean };
-  MG: {
-    s: {
-      phase: string;
-      t: number;
-      round: number;
-      safe: number[];
-      broken: string[];
-      score: Record<string, unknown>;
-    };
-  };
-  solid: { hasAt(x: number, y: number, z: number): boolean };
-}
-declare const __world: World;
+declare const __world: World<'bridge'>;
 
 /** Runs in the page: the hero jumps from row to row by the keys, onto the tile that holds, up to that row. */
 function jumpTo(lastRow: number): number {
@@ -59,7 +44,7 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
     zone,
   });
   let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();

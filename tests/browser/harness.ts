@@ -9,7 +9,8 @@
  *
  * - `game.open({ profile: PLAYED })` opens a stored profile; fields that are not given have their first value.
  * - `game.open({ size: DESKTOP })`, `game.open({ path: 'world.html?zone=island' })`, `game.open({ touch: true })`.
- * - `page` is a playwright page; `shot(page, 'name')` writes /tmp/shots/name.png and hands back its path.
+ * - `page` is a playwright page; `shot(page, 'name')` makes a picture to look at and hands back its path.
+ * - Inside a world's page `__world` has its records and operations; `world/automation.ts` tells how to name its type.
  * - `play.ts` finds the world inside a page and answers questions; `together.ts` brings several children into one world.
  * - 3D runs but is not painted, which takes whole cores without a graphics card. `game.open({ painted: true })` paints it.
  * - A test fails when its pages throw, write an error to the console or ask another origin for anything.

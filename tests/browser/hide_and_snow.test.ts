@@ -1,27 +1,13 @@
+import type { Fog } from 'three';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { useGame } from './harness';
+import { shows } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface Point {
-  x: number;
-  y: number;
-  z: number;
-}
-declare const __world: {
-  run(seconds: number): void;
-  act(): void;
-  lobbyStart(): void;
-  hero: { g: { visible: boolean } };
-  NET: { peers: Map<string, { prop: string | null; pos: Point }> };
-  setCam(yaw: number, pitch: number): void;
-  P: { pos: Point & { set(x: number, y: number, z: number): void } };
-  SB: { ammo: number };
-  scene: { fog: { far: number }; children: { isSprite?: true; visible: boolean; position: Point }[] };
-  W: { fog: [number, number] };
-  MG: { s: { phase: string; t: number; bots: Point[]; seekers: string[] } };
-};
+declare const __world: World<'hide'> & World<'snowball'>;
 
 test('a child alone finds all the animals in the dark, and it is day again', async () => {
   const anna = await visitWorld(game, {
@@ -34,7 +20,7 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
   await anna.world.locator('#guidep .big').click();
   await anna.world.locator('[data-lvl="3"]').click();
   await anna.world.locator('.cl-start').click();
-  const reach = () => anna.world.evaluate(() => __world.scene.fog.far);
+  const reach = () => anna.world.evaluate(() => (__world.scene.fog as Fog).far);
   await anna.world.evaluate(() => __world.run(3.2));
   expect(await anna.world.locator('#mgcover').textContent()).toContain('Ты водящий!');
   await anna.world.evaluate(() => __world.run(3.2));
@@ -73,7 +59,7 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
     zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
   await anna.world.evaluate(() => {
     __world.lobbyStart();
     __world.run(3.2);
@@ -87,7 +73,7 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
       __world.run(0.1);
       const { x, z } = __world.NET.peers.get(who)!.pos;
       const signs = __world.scene.children.filter(
-        ({ isSprite, position }) => isSprite && position.x === x && position.z === z,
+        ({ type, position }) => type === 'Sprite' && position.x === x && position.z === z,
       );
       return signs.map(({ visible }) => visible);
     }, id);
@@ -118,7 +104,7 @@ test('two children throw snowballs at each other', async () => {
     zone,
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
   for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
   await sees(boris, { phase: 'ready', teams: { a: 'red', b: 'blue' } }, anna);

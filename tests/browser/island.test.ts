@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
 import { MEDALS, qDiff } from '../../common/question_difficulty';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, offers, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -46,7 +46,7 @@ test('a child visits the island, brings a creature home and returns with medals'
   await page.click('[data-game="island"]');
   const island = await worldOf(page, 'island');
   const see = (text: string, world = island) => world.waitForSelector(`#msg:has-text("${text}")`);
-  const hint = (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`);
+  const hint = (text: string) => offers(island, text);
 
   await step(island, 'P.pos.copy(crystals[0].mesh.position); P.pos.y -= 0.9');
   medals += await answer(page);

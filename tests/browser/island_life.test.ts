@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { offers, savedProfile, shows, worldOf } from './play';
 import { type Visit, visitWorld } from './together';
 
 /** Half past nine in Moscow: the next boss comes at ten. */
@@ -24,13 +24,13 @@ test('a child gathers fruit for the owl, and what it finds stays found', async (
 
   for (const bush of [0, 1, 2]) {
     await step(island, `const [x, z, y] = W.bushes[${bush}]; P.pos.set(x + 1, y + 0.6, z)`);
-    await island.waitForSelector('#acthint:has-text("🍓")');
+    await offers(island, '🍓');
     await page.keyboard.press('e');
     await see('+2 ягоды');
   }
   expect(await island.textContent('#inv')).toContain('🍓6');
   await step(island, 'P.pos.set(W.owl.x + 1.5, W.owl.y, W.owl.z)');
-  await island.waitForSelector('#acthint:has-text("Сова меняет 5 фруктов")');
+  await offers(island, 'Сова меняет 5 фруктов');
   await page.keyboard.press('e');
   await see('держи медаль');
   expect(await island.textContent('#inv')).toContain('🍓1');
@@ -38,7 +38,7 @@ test('a child gathers fruit for the owl, and what it finds stays found', async (
 
   await step(island, 'const { x, y, z } = W.containers[0]; P.pos.set(x, y, z - 1)');
   await see('Секретное место: Пещера в горе! (1 из 5)');
-  await island.waitForSelector('#acthint:has-text("сокровищем")');
+  await offers(island, 'сокровищем');
   await page.keyboard.press('e');
   await see('Артефакт и 15 медалей');
   await expect.poll(async () => (await savedProfile(page)).world.treasures).toEqual(['i-cave']);
@@ -84,6 +84,5 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
   await answer(anna);
   await anna.world.waitForSelector('#msg:has-text("Босса уже нет")');
   for (const { posted } of both) expect(await posted('bossWin')).toMatchObject([{ n: 60 }]);
-  await step(anna.world, '', 1);
-  await anna.world.waitForSelector('#bossbar:has-text("Босс прилетит через")');
+  await shows(anna.world, '#bossbar', 'Босс прилетит через');
 });

@@ -1,26 +1,14 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
-/** The server's clock is moved on: a team gathers for twenty seconds. */
-let waited = 0;
-const game = useGame({ now: () => Date.now() + waited });
+/** The server's clock stands still while a team gathers, however slowly its pages load. */
+let now = Date.now();
+const game = useGame({ now: () => now });
 
-interface Fighter {
-  name: string;
-  me: boolean;
-  team: 0 | 1;
-  hits: number;
-  stun: number;
-  pos: { x: number; y: number; z: number };
-}
-declare const __world: {
-  run(seconds: number): void;
-  setCam(yaw: number, pitch: number): void;
-  P: { pos: Fighter['pos'] };
-  LT: { ph: string; clock: number; fs: Fighter[]; me: Fighter; score: number[] };
-};
+declare const __world: World<'laser'>;
 
 const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
 const match = (world: Frame) =>
@@ -40,7 +28,8 @@ test('a child chooses a gun, fights with bots, gets its coins and fights again',
 
   // An opponent stands before the hero, in the open.
   await world.evaluate(() => {
-    const { fs, me } = __world.LT;
+    const { fs } = __world.LT;
+    const me = __world.LT.me!;
     const other = fs.find(({ team }) => team !== me.team)!;
     for (const each of fs) each.stun = 2;
     Object.assign(me, { stun: 0 });
@@ -55,7 +44,8 @@ test('a child chooses a gun, fights with bots, gets its coins and fights again',
 
   // The thumb's button shoots on for as long as it is held.
   const hits = await world.evaluate(() => {
-    const { fs, me } = __world.LT;
+    const { fs } = __world.LT;
+    const me = __world.LT.me!;
     const other = fs.find(({ team }) => team !== me.team)!;
     const button = document.getElementById('ltfire')!;
     return ['pointerdown', 'pointermove', 'pointerup'].map(type => {
@@ -92,7 +82,7 @@ test('two children are brought together, and one decides', async () => {
     const island = await worldOf(page, 'island');
     await island.waitForSelector('#qbox:not([hidden])');
   }
-  waited += 25_000;
+  now += 25_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
   const names = ['Аня', 'Боря', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
   for (const world of worlds)

@@ -1,7 +1,7 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
+import { answerRight, askedQuestion, offers, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -41,7 +41,7 @@ test('a pet hatches on the screen, is fed by answers, and waits on the meadow', 
     P.pos.set(g.position.x + 1, 1.5, g.position.z);
     run(0.2);
   })(window.__world)`);
-  await meadow.waitForSelector(`#acthint:has-text("${name} — ухаживать")`);
+  await offers(meadow, `${name} — ухаживать`);
   await page.keyboard.press('e');
   await choose(meadow, 'Накормлено сегодня: 1 из 3');
   await choose(meadow, 'Математика');

@@ -2,6 +2,9 @@ import type { Frame, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { Question } from '../../common/question';
 import type { ZoneId } from '../../common/zones';
+import type { World } from '../../world/automation';
+
+declare const __world: World;
 
 /** The profile as the game has stored it in the browser. */
 export const savedProfile = (page: Page) =>
@@ -53,6 +56,25 @@ export async function worldOf(page: Page, zone: ZoneId): Promise<Frame> {
     .toBe(false);
   return world as Frame;
 }
+
+/**
+ * Waits until this text stands there, maybe behind a greeting. Since its first `run` a world stands still in between and
+ * draws nothing of what it hears later: it goes on until then.
+ */
+export const shows = (world: Frame, selector: string, text: string): Promise<void> =>
+  expect
+    .poll(
+      async () => {
+        const isShown = (await world.locator(selector, { hasText: text }).count()) > 0;
+        if (!isShown) await world.evaluate(() => __world.run(0.1));
+        return isShown;
+      },
+      { message: `${selector} shows "${text}"` },
+    )
+    .toBe(true);
+
+/** E would do this now. */
+export const offers = (world: Frame, text: string) => shows(world, '#acthint:not([hidden])', text);
 
 /** Keeps all that the world's message line says from now on: the next message may come soon. Returns how to read it. */
 export async function keepMessages(world: Frame): Promise<() => Promise<string[]>> {

@@ -1,26 +1,13 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, useGame } from './harness';
 import { keepMessages, savedProfile, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  P: { pos: { x: number; z: number } };
-  RACE: {
-    cur: {
-      t: number;
-      place: number;
-      riders: string[];
-      me: { x: number; z: number; yaw: number; idx: number; item: string | null };
-      bots: { nm: string }[];
-      T: { S: { x: number; z: number }[]; N: number };
-    } | null;
-  };
-}
-declare const __world: World;
+declare const __world: World<'race'>;
 
 /** The hero goes there and presses E. */
 async function useAt(world: Frame, x: number, z: number): Promise<void> {

@@ -1,22 +1,12 @@
 import { expect, test } from 'vitest';
-import type { SchoolLayout } from '../../world/places/school/layout';
-import type { SchoolState } from '../../world/places/school/state';
+import type { World } from '../../world/automation';
 import { useGame } from './harness';
+import { shows } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  act(): void;
-  mgSend(action: object): void;
-  P: { pos: { x: number; y: number; z: number; set(x: number, y: number, z: number): void } };
-  MG: { s: SchoolState };
-  NET: { ws: WebSocket | null; id: string; peers: Map<string, { pos: { x: number; z: number } }> };
-  SCHOOL: SchoolLayout;
-  hero: { g: { visible: boolean } };
-}
-declare const __world: World;
+declare const __world: World<'school'>;
 
 /** All worlds go on, and tell each other. */
 async function goOn(...visits: Visit[]): Promise<void> {
@@ -47,7 +37,7 @@ test('two friends free each other, and one comes back after the connection was l
   const room = '?room=NEW&game=school';
   const anna = await visitWorld(game, { id: 'anna', name: 'Аня', room, host: true, zone });
   const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
-  await expect.poll(() => anna.world.locator('.cl-players').textContent()).toBe('Аня, Боря');
+  await shows(anna.world, '.cl-players', 'Аня, Боря');
   for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
   await anna.world.evaluate(() => {

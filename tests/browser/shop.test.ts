@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { offers, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -80,7 +80,7 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.click('[data-game="island"]');
   const world = await worldOf(page, 'island');
   await world.evaluate(`(({ P, W, run }) => { P.pos.copy(W.shop).z += 1.4; run(0.3); })(__world)`);
-  await world.waitForSelector('#acthint:has-text("Открыть лавку")');
+  await offers(world, 'Открыть лавку');
   await page.keyboard.press('e');
   for (const [tab, ware] of [
     ['wardrobe', '[data-garment="pigtails"]'],

@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { offers, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -23,7 +23,7 @@ async function visitIsland(profile: object) {
     page,
     island,
     see: (text: string) => island.waitForSelector(`#msg:has-text("${text}")`),
-    hint: (text: string) => island.waitForSelector(`#acthint:has-text("${text}")`),
+    hint: (text: string) => offers(island, text),
   };
 }
 

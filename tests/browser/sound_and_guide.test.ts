@@ -6,21 +6,9 @@ import { savedProfile, worldOf } from './play';
 const game = useGame();
 const SMALL = { width: 700, height: 400 };
 
-/** What the tests read of the world. */
-interface Seen {
-  SND: {
-    music: { name: string; file: string | null; el: HTMLAudioElement | null } | null;
-    files: Map<string, unknown[]>;
-  };
-  P: { pos: { set(x: number, y: number, z: number): void; y: number } };
-  GUIDE: { shown: boolean; tgt: { pos: { x: number; y: number; z: number } } };
-  musSet(mood: string): void;
-  run(seconds: number): void;
-}
-
 const music = (world: Frame) =>
   world.evaluate(() => {
-    const { music } = (window.__world as unknown as Seen).SND;
+    const { music } = window.__world.SND;
     return { file: music?.file, volume: music?.el?.volume, paused: music?.el?.paused };
   });
 
@@ -39,10 +27,10 @@ test('music plays at the volume that the child chose, and changes with the mood'
   await expect.poll(async () => (await music(world)).volume).toBeCloseTo(0.14);
   expect(await music(world)).toMatchObject({ file: 'audio/bards_tale.mp3', paused: false });
   // Recordings come after the first press.
-  await world.waitForFunction(() => (window.__world as unknown as Seen).SND.files.get('land')?.length === 3);
+  await world.waitForFunction(() => window.__world.SND.files.get('land')?.length === 3);
 
   const changed = await world.evaluate(() => {
-    const { SND, musSet } = window.__world as unknown as Seen;
+    const { SND, musSet } = window.__world;
     const song = SND.music?.el;
     musSet('park');
     const isSame = SND.music?.el === song;
@@ -78,8 +66,8 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   await world.click('text=Понятно, побежали!');
   await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
   await world.evaluate(() => {
-    const { GUIDE, P, run } = window.__world as unknown as Seen;
-    const { x, y, z } = GUIDE.tgt.pos;
+    const { GUIDE, P, run } = window.__world;
+    const { x, y = 0, z } = GUIDE.tgt!.pos;
     P.pos.set(x + 3, y, z);
     run(0.1);
   });
@@ -91,7 +79,7 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   world = await worldOf(page, 'island');
   // A greeting would be due before this timer.
   await world.evaluate(() => new Promise(resolve => setTimeout(resolve, 1600)));
-  expect(await world.evaluate(() => (window.__world as unknown as Seen).GUIDE.shown)).toBe(false);
+  expect(await world.evaluate(() => window.__world.GUIDE.shown)).toBe(false);
   await world.click('#questb');
   await world.waitForSelector('#guidep h2:has-text("💡 Остров героев")');
   await world.click('#questb');

@@ -2,10 +2,11 @@ import type { Frame, Page } from 'playwright-core';
 import { expect } from 'vitest';
 import type { WorldLook } from '../../common/world_look';
 import type { ZoneId } from '../../common/zones';
+import type { World } from '../../world/automation';
 import type { Game } from './harness';
 import { worldOf } from './play';
 
-declare const __world: { run(seconds: number): void; MG: { s: object } };
+declare const __world: World<'bridge'>;
 
 interface Friend {
   /** The name among the pages. */

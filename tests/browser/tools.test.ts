@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { todayStr } from '../../common/dates';
 import { PLAYED, useGame } from './harness';
-import { savedProfile, worldOf } from './play';
+import { offers, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
@@ -33,7 +33,7 @@ test('a child fells a tree by key and one by thumb, and is paid for the third of
 
   for (const [nth, chop] of [() => page.keyboard.press('f'), () => island.locator('#useb').tap()].entries()) {
     await island.evaluate(`${GO_TO_TREE}(window.__world, ${nth})`);
-    await island.waitForSelector('#acthint:has-text("Рубить дерево ▱▱▱▱")');
+    await offers(island, 'Рубить дерево ▱▱▱▱');
     for (let i = 0; i < 4; i++) {
       await chop();
       await pass(0.4);

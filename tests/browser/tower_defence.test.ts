@@ -1,18 +1,12 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
+import type { World } from '../../world/automation';
 import { PLAYED, useGame } from './harness';
 import { answerRight, askedQuestion, savedProfile, worldOf } from './play';
 
 const game = useGame();
 
-interface World {
-  run(seconds: number): void;
-  P: { pos: { x: number; z: number } };
-  MG: {
-    s: { phase: string; coins: number; hp: number; wave: number; tw: Record<string, object>; fn: number };
-  };
-}
-declare const __world: World;
+declare const __world: World<'td'>;
 
 const run = (world: Frame, seconds: number) => world.evaluate(time => __world.run(time), seconds);
 const state = (world: Frame) => world.evaluate(() => __world.MG.s);

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { useGame } from './harness';
+import { offers } from './play';
 import { type Visit, visitWorld } from './together';
 
 /** A morning on the trail. */
@@ -21,7 +22,6 @@ const go = ({ world }: Visit, x: number, z: number, seconds = 0.1) =>
   world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(${seconds}); })(window.__world)`);
 const sees = ({ world }: Visit, what: string) =>
   expect.poll(() => world.evaluate(`(({ EGG, FARM, NET }) => ${what})(window.__world)`));
-const offers = ({ world }: Visit, text: string) => world.waitForSelector(`#acthint:has-text("${text}")`);
 
 test('one steals an egg and brings it home, the other sees it and sets a trap', async () => {
   const anna = await visit('anna', 'Аня');
@@ -30,7 +30,7 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await sees(boris, 'FARM.built && EGG.slot').toBeTypeOf('number');
 
   await go(anna, 5, 115);
-  await offers(anna, 'Схватить яйцо: Лесное яйцо!');
+  await offers(anna.world, 'Схватить яйцо: Лесное яйцо!');
   await anna.page.keyboard.press('e');
   await sees(anna, 'EGG.carry.n.k').toBe(0);
   await sees(boris, 'EGG.nests.filter(nest => nest.taken).map(nest => nest.k)').toEqual([0]);
@@ -62,7 +62,7 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await go(anna, 0, 60);
   await sees(boris, 'EGG.drops.length').toBe(1);
   await go(anna, 0, 60, 7.2);
-  await offers(anna, 'Взять яйцо снова');
+  await offers(anna.world, 'Взять яйцо снова');
   await anna.page.keyboard.press('e');
   await go(anna, 0, 10);
   await sees(anna, 'FARM.s.bag').toEqual([{ w: 0, t: 1 }]);

@@ -9,21 +9,15 @@ const game = useGame();
 const SMALL = { width: 400, height: 300 };
 const ISLAND = 'world.html?zone=island&gfx=0';
 
-/** What the tests read of the world. */
-interface Seen {
-  P: { pos: { x: number; y: number; z: number }; onGround: boolean };
-  getRenderer(): { info: { render: { frame: number } } };
-}
-
 const position = (page: Page) =>
   page.evaluate(() => {
-    const { x, y, z } = (window.__world as unknown as Seen).P.pos;
+    const { x, y, z } = window.__world.P.pos;
     return { x, y, z };
   });
 
 async function enter(path: string, touch = false): Promise<Page> {
   const page = await game.open({ path, size: SMALL, touch });
-  await page.waitForFunction(() => (window.__world as unknown as Seen | undefined)?.P.onGround);
+  await page.waitForFunction(() => window.__world?.P.onGround);
   return page;
 }
 
@@ -34,7 +28,7 @@ test('a child walks, turns and jumps on the island', async () => {
     const { [axis]: from } = await position(page);
     await page.waitForFunction(
       ([name, target, sign]) => {
-        return (window.__world as unknown as Seen).P.pos[name] * sign > target * sign;
+        return window.__world.P.pos[name] * sign > target * sign;
       },
       [axis, from + way, Math.sign(way)] as const,
     );
@@ -65,10 +59,10 @@ test('thumbs steer and jump', async () => {
   const session = await page.context().newCDPSession(page);
   const [x, y] = [pad.x + pad.width / 2, pad.y + 5];
   await session.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] });
-  await page.waitForFunction(from => (window.__world as unknown as Seen).P.pos.z < from - 1, z);
+  await page.waitForFunction(from => window.__world.P.pos.z < from - 1, z);
   await session.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
   await page.locator('#jumpb').tap();
-  await page.waitForFunction(() => !(window.__world as unknown as Seen).P.onGround);
+  await page.waitForFunction(() => !window.__world.P.onGround);
 });
 
 test('a thumb that steers goes along through a portal, and another one presses buttons meanwhile', async () => {
@@ -102,9 +96,9 @@ test('a thumb that steers goes along through a portal, and another one presses b
 
   const gym = await worldOf(page, 'gym');
   const runs = async (finger: Finger) => {
-    const from = await gym.evaluate(() => (window.__world as unknown as Seen).P.pos.z);
+    const from = await gym.evaluate(() => window.__world.P.pos.z);
     await touch('touchMove', finger);
-    await gym.waitForFunction(z => Math.abs((window.__world as unknown as Seen).P.pos.z - z) > 0.5, from);
+    await gym.waitForFunction(z => Math.abs(window.__world.P.pos.z - z) > 0.5, from);
   };
   await runs({ ...ahead, y: ahead.y - 5 });
 
@@ -154,10 +148,7 @@ test('a broken feature is reported once, and all others go on', async () => {
   const errors: string[] = [];
   page.on('console', message => message.type() === 'error' && errors.push(message.text()));
   const went = await page.evaluate(async () => {
-    const { P, W, getRenderer, run } = window.__world as unknown as Seen & {
-      W: { portals: unknown };
-      run(seconds: number): void;
-    };
+    const { P, W, getRenderer, run } = window.__world;
     Object.defineProperty(W, 'portals', {
       get() {
         throw new Error('no portals');
@@ -188,7 +179,7 @@ test('the world comes back after the device took its picture away', async () => 
     const back = happened('webglcontextrestored');
     setTimeout(() => loss?.restoreContext(), 50);
     await back;
-    const frame = () => (window.__world as unknown as Seen).getRenderer().info.render.frame;
+    const frame = () => window.__world.getRenderer().info.render.frame;
     const before = frame();
     while (frame() < before + 3) await new Promise(requestAnimationFrame);
     return document.getElementById('quest')?.textContent;

@@ -1,4 +1,5 @@
 import type { Vector3 } from 'three';
+import type { World } from '../../world/automation';
 import { buildHero } from '../../world/characters/hero_model';
 import { scene } from '../../world/core/graphics';
 import { turnTowards } from '../../world/core/heading';
@@ -119,16 +120,11 @@ export function watchFor(seconds: number): Report {
   return watch.report;
 }
 
-interface Exports {
-  mgSend?(action: object): void;
-  lobbyStart?(): void;
-  PARK?: { rides: object[]; tokens: number };
-  rideStart?(ride: object): void;
-}
+declare const __world: Partial<World<'bridge'> & World<'park'>>;
 
 /** Brings the hero to where it is to be watched. */
 export function begin(level?: number, at?: readonly [x: number, z: number], ride?: number): void {
-  const { mgSend, lobbyStart, PARK, rideStart } = window.__world as Exports;
+  const { mgSend, lobbyStart, PARK, rideStart } = __world;
   run(0.5);
   if (level !== undefined) {
     mgSend?.({ a: 'lvl', lvl: level });

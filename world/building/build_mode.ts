@@ -18,18 +18,20 @@ import { PLOT } from './plots';
 export function startBuilding(): void {
   connectHand(holdFurniture);
   renderHotbar();
-  publish({
-    toggleBuild,
-    selectSlot,
-    buildClick,
-    applyEdit,
-    toggleDoor,
-    doorTarget,
-    get BUILD() {
-      return BUILD;
-    },
-  });
+  publish(buildingMembers);
 }
+
+export const buildingMembers = {
+  toggleBuild,
+  selectSlot,
+  buildClick,
+  applyEdit,
+  toggleDoor,
+  doorTarget,
+  get BUILD() {
+    return BUILD;
+  },
+};
 
 /**
  * B or the button. The key does nothing where a place has taken the button away. Before the child's own buildings are

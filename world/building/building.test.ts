@@ -194,6 +194,10 @@ test('a guest takes back its own furniture alone, whatever its page says', () =>
   expect(say('cleo', 1, null, 'fubedr0')).toMatchObject({ ok: false });
   receiveBlock({ zone: 'island', k: '1,3,1', v: null });
   expect(sent.at(-1)).toEqual({ t: 'block', zone: 'island', k: '1,3,1', v: 'futhroner0' });
+  // The host is elsewhere, and knows of nothing there.
+  receiveBlock({ zone: 'gym', k: '1,3,1', id: 'boris', n: 3, v: null, w: 'fusofar0' });
+  confirm();
+  expect(sent.at(-1)).toMatchObject({ n: 3, ok: false });
 
   Object.assign(WNET, { host: false, id: 'boris' });
   expect(take(1, 3, 1)).toMatch('трогать нельзя');
@@ -218,11 +222,16 @@ test('what everybody needs outlives a dishonest guest, and doors open for all', 
 
 test('a piece set up at a friend’s leaves the stock at once, and comes back when the host refuses', () => {
   setFurniture([], { bed: 2 }, 0);
+  WNET.url = 'ws://server/ws?room=A&dev=secret';
   applyEdit('1,3,1', 'fubedr0');
   confirm();
   expect(said).toEqual([expect.stringContaining('Хозяина комнаты сейчас нет')]);
   expect([FURN.stock, sent]).toEqual([{ bed: 1 }, []]);
-  expect(posted.at(-1)).toMatchObject({ t: 'wishes', wishes: [{ k: '1,3,1' }], moves: [['bed', -1]] });
+  expect(posted.at(-1)).toMatchObject({
+    t: 'wishes',
+    wishes: [{ k: '1,3,1', room: 'ws://server/ws?room=A' }],
+    moves: [['bed', -1]],
+  });
 
   peerGet('anna').host = true;
   receiveSync({ to: 'me', edits: {} });

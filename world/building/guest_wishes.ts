@@ -32,6 +32,8 @@ const hostOfRoom = () => {
   host = present()?.id ?? host;
   return host;
 };
+/** By its address. The profile is copied and handed on, and the device's name is for the server alone. */
+const roomHere = () => WNET.url.replace(/&dev=\w*/, '');
 let knowsOfAbsence = false;
 
 export function restoreWishes(saved: readonly Wish[]): void {
@@ -42,7 +44,7 @@ export function restoreWishes(saved: readonly Wish[]): void {
 export function askHost({ k, v, w }: Pick<Wish, 'k' | 'v' | 'w'>): void {
   const n = nextNumber();
   const asked = isHostHere();
-  wishes.set(n, { n, zone, k, v, w, host: hostOfRoom(), room: WNET.url, asked });
+  wishes.set(n, { n, zone, k, v, w, host: hostOfRoom(), room: roomHere(), asked });
   if (!pieceIn(v) && !pieceIn(w)) {
     say(n);
     report();
@@ -96,7 +98,7 @@ export function hostAnswered(n: number, ok: boolean): void {
 
 /** In the world where this page is. */
 const isOfHere = ({ host: whose, room }: Wish): boolean =>
-  whose && hostOfRoom() ? whose === host : room === WNET.url;
+  whose && hostOfRoom() ? whose === host : room === roomHere();
 
 /** What this zone looks like when the host grants all that is still open, in its order. */
 export const askedEdits = (): [key: string, kind: string | null][] =>

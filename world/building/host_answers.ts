@@ -52,7 +52,9 @@ function decide(edit: GuestEdit, movesPiece: boolean): boolean {
   const { zone, k, v, w, id, n } = edit;
   const now = standsAt(zone, k);
   const isOthers = !!pieceIn(now) && ownerOf(zone, k) !== id;
-  const isAsExpected = n === 0 || now === undefined || now === w || (now === v && !movesPiece);
+  // Furniture is never part of the ground: none stands where nothing is known.
+  const isAsExpected =
+    n === 0 || now === w || (now === undefined && !pieceIn(w)) || (now === v && !movesPiece);
   const ok = isAsExpected && !isOthers && !isLasting(edit, now);
   if (ok) take(edit);
   return ok;

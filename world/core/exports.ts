@@ -1,13 +1,5 @@
-declare global {
-  interface Window {
-    __world?: WorldExports;
-  }
-}
-
-/** For trying the game by program; nothing inside the page needs it. */
-type WorldExports = Record<string, unknown>;
-
-const exported: WorldExports = {};
+/** For trying the game by program; nothing inside the page needs it. `world/automation.ts` has its type. */
+const exported = {};
 
 /**
  * Features add their members at their start. What the world replaces whole is given as a getter; it stays one,
@@ -21,16 +13,25 @@ export function publish(members: object): void {
  * A record as it is known outside, with members that it doesn't hold itself. What is written reaches the record: there
  * is one truth.
  */
-export function withMore<R extends object>(record: R, more: object): R {
+export function withMore<R extends object, M extends object>(record: R, more: M): Omit<R, keyof M> & M {
   const holder = (key: PropertyKey) => (Object.hasOwn(more, key) ? more : record);
   return new Proxy(record, {
     has: (_, key) => key in holder(key),
     get: (_, key) => Reflect.get(holder(key), key),
     set: (_, key, value) => Reflect.set(holder(key), key, value),
-  });
+  }) as R & M;
+}
+
+/** What `make` shows of a record: the same object as long as the record is the same. */
+export function viewOnce<R extends object, V>(make: (record: R) => V): (record: R) => V {
+  const views = new WeakMap<R, V>();
+  return record => {
+    if (!views.has(record)) views.set(record, make(record));
+    return views.get(record)!;
+  };
 }
 
 /** The last thing of the start-up: whoever sees the object finds a world that runs. */
 export function showExports(): void {
-  window.__world = exported;
+  Object.assign(window, { __world: exported });
 }

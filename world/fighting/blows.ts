@@ -69,8 +69,8 @@ const side = new Vector3();
 const goal = new Vector3();
 const UP = new Vector3(0, 1, 0);
 
-/** Poses arms and legs over the clip, which begins each frame anew. */
-export function arAnimTick(figure: Avatar<SkinnedParts>): void {
+/** Poses arms and legs over the clip, which begins each frame anew. A kick turns the leg to the side of `kickSign`. */
+export function arAnimTick(figure: Avatar<SkinnedParts>, kickSign: 1 | -1 = -1): void {
   const moves = fighters.get(figure);
   if (!moves) return;
   const { g, parts } = figure;
@@ -80,7 +80,7 @@ export function arAnimTick(figure: Avatar<SkinnedParts>): void {
   if (moves.bow) bend(parts, moves, moves.bow);
   if (moves.guard) raiseFists(parts, moves.guard);
   if (moves.arPunch) punch(parts, moves, moves.arPunch);
-  if (moves.arKick) kick(figure, moves, moves.arKick);
+  if (moves.arKick) kick(figure, moves, moves.arKick, kickSign);
 }
 
 function bend(parts: SkinnedParts, moves: Moves, bow: Motion): void {
@@ -120,7 +120,12 @@ function punch(parts: SkinnedParts, moves: Moves, blow: NonNullable<Moves['arPun
 }
 
 /** The leg swings up and back; the knee is bent at first, straight in the middle and a little bent at the end. */
-function kick(figure: Avatar<SkinnedParts>, moves: Moves, blow: NonNullable<Moves['arKick']>): void {
+function kick(
+  figure: Avatar<SkinnedParts>,
+  moves: Moves,
+  blow: NonNullable<Moves['arKick']>,
+  sign: 1 | -1,
+): void {
   const done = share(blow);
   if (done >= 1) {
     moves.arKick = undefined;
@@ -131,8 +136,8 @@ function kick(figure: Avatar<SkinnedParts>, moves: Moves, blow: NonNullable<Move
   const { thigh_r, calf_r } = figure.parts.bones;
   const swing = swell(done) * (blow.spin ? 1.5 : 1.6);
   const knee = done < 0.45 ? 1 - done / 0.45 : 0.5 * Math.max(0, (done - 0.6) / 0.4);
-  turnBone(thigh_r, side, -swing);
-  turnBone(calf_r, side, knee);
+  turnBone(thigh_r, side, sign * swing);
+  turnBone(calf_r, side, -sign * knee);
 }
 
 /** Two full turns. */

@@ -7,10 +7,12 @@ import { connectFurniture } from '../voxel/chunk_mesher';
 import { buildFurniture } from './models';
 import { FURN } from './state';
 
+export const furnitureMembers = { FURN, FURN_CAT, furnPass };
+
 export function startFurniture(): void {
   connectWalkThrough(furnPass);
   connectFurniture(syncFurniture);
-  publish({ FURN, FURN_CAT, furnPass });
+  publish(furnitureMembers);
 }
 
 /** Brings the models up to date with the cells that hold furniture. What the catalogue lacks is not shown. */

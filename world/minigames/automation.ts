@@ -5,10 +5,26 @@ import { QUEUE } from '../net/team_queue';
 import type { AutoStart } from './auto_start';
 import type { Ending } from './ending';
 import type { GameRound } from './game';
+import type { AnyState } from './state';
 import { zip } from './zipline';
 
 /** The round of the visited game, for trying it by program. */
-export const controllerView = (game: GameRound, ending: Ending, auto: AutoStart) => ({
+export const gameMembers = <State extends AnyState, Action>(
+  game: GameRound<State, Action>,
+  ending: Ending,
+  auto: AutoStart,
+  lobbyStart: () => void,
+) => ({
+  MG: controllerView(game, ending, auto),
+  mgSend: (action: Action) => game.sendRead(action),
+  lobbyStart,
+});
+
+const controllerView = <State extends AnyState, Action>(
+  game: GameRound<State, Action>,
+  ending: Ending,
+  auto: AutoStart,
+) => ({
   on: true,
   g: zone,
   get s() {
@@ -37,7 +53,10 @@ export const controllerView = (game: GameRound, ending: Ending, auto: AutoStart)
     return worldClock - game.elapsed;
   },
   get best() {
-    return Object.fromEntries(ending.best);
+    return ending.best;
+  },
+  set best(times) {
+    ending.best = times;
   },
   get over() {
     return ending.shown === 'own' ? 'local' : ending.shown === 'all';

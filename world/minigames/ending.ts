@@ -24,7 +24,7 @@ export class Ending {
   /** It came running, and its key or stick is still pushed: that is no step away. */
   #cameRunning = false;
   /** Seconds, by the game and, where each has its own, the level. */
-  best: Map<string, number> = new Map();
+  best: Record<string, number> = {};
   /** The box was opened for the end of the own game, or for that of the round. */
   shown: 'own' | 'all' | null = null;
   /** The main page has been told of this round. */
@@ -79,7 +79,7 @@ export class Ending {
       rows: own.results(),
       own: game.me.id,
       reward,
-      best: this.best.get(key),
+      best: this.best[key],
       canStart: game.isAuthority,
       buttons: own.overButtons?.(),
       wait: own.overWait?.(),
@@ -103,7 +103,7 @@ export class Ending {
       win: win ? 1 : 0,
       online: WNET.ws ? 1 : 0,
     });
-    if (time && time < (this.best.get(key) ?? Number.POSITIVE_INFINITY)) this.best.set(key, time);
+    if (time && time < (this.best[key] ?? Number.POSITIVE_INFINITY)) this.best[key] = time;
     if (time || win) this.#cheer();
   }
 

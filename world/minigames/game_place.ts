@@ -15,7 +15,7 @@ import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
 import { QUEUE } from '../net/team_queue';
 import { AutoStart } from './auto_start';
-import { controllerView } from './automation';
+import { gameMembers } from './automation';
 import './boxes.css';
 import { countDown, startBanner } from './countdown';
 import { Ending } from './ending';
@@ -126,17 +126,13 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
       });
       startResults(startRound);
       for (const id of ['crysp', 'buildb']) pagePart(id).hidden = true;
-      publish({
-        MG: controllerView(game, ending, auto),
-        mgSend: game.sendRead.bind(game),
-        lobbyStart: startRound,
-      });
+      publish(gameMembers(game, ending, auto, startRound));
       own.start?.();
     },
     begin(init) {
       hasBegun = true;
       auto.wish = init.auto;
-      ending.best = new Map(Object.entries(init.best ?? {}));
+      ending.best = { ...init.best };
       lookAhead();
       questPanelShow(true);
       own.begin?.(init);

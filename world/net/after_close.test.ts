@@ -18,6 +18,7 @@ test.each([
   ['a school that has refused the child', { ...FRIENDS, zone: 'school', stop: true }, 'lost'],
   ['an island with friends', FRIENDS, 'lookForFriends'],
   ['one that has refused the child', { ...FRIENDS, stop: true }, 'lost'],
+  ['one whose room is gone when the child comes back', { ...FRIENDS, stop: true, rc: 1 }, null],
   ['one that never answered', { ...FRIENDS, everOpen: false }, 'lost'],
   ['a snowball fight with friends', { ...FRIENDS, zone: 'snowball' }, 'lost'],
 ] as const)('%s', (_, closed, next) => {

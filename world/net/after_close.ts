@@ -24,6 +24,9 @@ export function afterClose({ zone, pub, everOpen, stop, rc, auto }: Closed): Aft
   if (pub) return stop ? null : 'comeBackToAll';
   if (zone === 'school' && !stop && rc < MOST_TRIES) return 'comeBackToFriends';
   // Where a game has rounds, the child plays on alone and is not torn out of its own.
-  if (everOpen && !stop && !zoneFacts(zone).team) return 'lookForFriends';
+  const looksForThem = everOpen && !zoneFacts(zone).team;
+  if (looksForThem && !stop) return 'lookForFriends';
+  // Then the child knows already that they are lost.
+  if (looksForThem && rc > 0) return null;
   return 'lost';
 }

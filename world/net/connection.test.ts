@@ -80,7 +80,7 @@ test('where friends build, the page comes back to them by itself, and forgets wh
   const { WNET } = await import('../core/net');
   const boris = { t: 'hello', id: 'boris', name: 'Боря' };
   latest()
-    .answer(ROOM, boris, { ...boris, id: 'vera', name: 'Вера' })
+    .answer(ROOM, boris, { ...boris, id: 'vera', name: 'Вера' }, { ...boris, id: 'gleb', name: 'Глеб' })
     .end();
   expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
   for (let attempt = 0; attempt < 10; attempt++) {
@@ -89,10 +89,11 @@ test('where friends build, the page comes back to them by itself, and forgets wh
   }
   expect(FakeSocket.all).toHaveLength(11);
   vi.advanceTimersByTime(5000);
-  latest().answer(ROOM, boris);
+  // An older page doesn't answer whom it knows, but is seen to move.
+  latest().answer(ROOM, boris, { t: 'pos', id: 'gleb', zone: 'island', x: 1, y: 2, z: 3 });
   expect(told()).toContain('Связь восстановлена');
   vi.advanceTimersByTime(2000);
-  expect([...WNET.peers.keys()]).toEqual(['boris']);
+  expect([...WNET.peers.keys()]).toEqual(['boris', 'gleb']);
 });
 
 test('a room that is gone ends the tries', async () => {
@@ -113,7 +114,7 @@ test('whom the shared island refuses reads why, and then has the own one', async
   expect(told()).toContain('с другого устройства');
   expect(posted).not.toHaveBeenCalled();
   vi.advanceTimersByTime(200);
-  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'island', alone: true });
+  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'island', alone: true, refused: true });
   vi.advanceTimersByTime(60_000);
   expect(FakeSocket.all).toHaveLength(1);
 });

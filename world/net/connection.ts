@@ -79,7 +79,7 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
     WNET.stop = true;
     clearPeers();
     // Who came for a game gets it with bots in a moment.
-    if (!awaitsBots()) afterReading(() => travel({ zone: 'island', alone: true }));
+    if (!awaitsBots()) afterReading(() => travel({ zone: 'island', alone: true, refused: WNET.refused }));
   },
   comeBackToAll() {
     clearPeers();

@@ -138,11 +138,12 @@ function forget(id: string): void {
 /** Those who may have gone while this page had no connection. */
 const doubted = new Set<string>();
 
-/** The page is back in its room and has asked who is there: who doesn't answer has gone. */
+/** The page is back in its room and has asked who is there: who neither answers nor moves has gone. */
 export function doubtPeers(): void {
+  const back = performance.now();
   for (const peer of WNET.peers.keys()) doubted.add(peer);
   setTimeout(() => {
-    doubted.forEach(forget);
+    for (const id of doubted) if ((WNET.peers.get(id)?.t ?? 0) < back) forget(id);
     doubted.clear();
   }, ANSWERED);
 }

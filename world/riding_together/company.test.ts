@@ -110,9 +110,9 @@ test('what no honest page sends changes nothing', async () => {
   const ride = { t: 'ride', id: 'eve' };
   anna.hear({ ...ride, a: 'gather', r: 'constructor', n: 1 });
   anna.hear({ ...ride, a: 'gather', r: 'wheel', lv: 99 });
-  expect([...anna.company.invitations.values()]).toEqual([
-    { host: 'eve', name: 'Друг', until: 15_000, lv: 3 },
-  ]);
+  expect(anna.company.invitations).toEqual({
+    wheel: { host: 'eve', name: 'Друг', until: 15_000, lv: 3 },
+  });
   anna.company.target('wheel')!.act();
   anna.hear({ ...ride, id: 'mallory', a: 'go', r: 'wheel', riders: ['mallory', 'anna'] });
   anna.hear({ ...ride, a: 'go', r: 'wheel', riders: 'anna' });

@@ -86,7 +86,7 @@ interface Gathering<Id> {
 export class Company<Id extends string> {
   gathering: Gathering<Id> | null = null;
   joined: { id: Id; host: string; until: number } | null = null;
-  readonly invitations = new Map<Id, Invitation>();
+  invitations: { [id in Id]?: Invitation } = {};
   readonly hears: PeerHandlers;
 
   constructor(readonly outing: Outing<Id>) {
@@ -177,7 +177,7 @@ export class Company<Id extends string> {
       return { kind, text, act: () => this.go() };
     }
     if (joined?.id === id) return { kind, text: says.waiting, act: () => undefined };
-    const invitation = this.invitations.get(id);
+    const invitation = this.invitations[id];
     if (!invitation || performance.now() > invitation.until) return null;
     return { kind, text: says.join(id, invitation), act: () => this.join(id, invitation) };
   }
@@ -189,7 +189,7 @@ export class Company<Id extends string> {
     const awaited = isFree && outing.awaited?.(id, lv);
     if (awaited) return this.join(id, { host, name: awaited, until, lv });
     const name = nameOf(host);
-    this.invitations.set(id, { host, name, until, lv });
+    this.invitations[id] = { host, name, until, lv };
     if (!outing.isBusy()) showMsg(outing.says.invited(id, name), 5);
   }
 
@@ -202,7 +202,7 @@ export class Company<Id extends string> {
   }
 
   #hearGo(id: Id, start: Start): void {
-    if (this.invitations.get(id)?.host === start.host) this.invitations.delete(id);
+    if (this.invitations[id]?.host === start.host) delete this.invitations[id];
     // Only the one whom the child has joined may set it off.
     if (start.slot < 0 || this.joined?.id !== id || this.joined.host !== start.host) return;
     this.joined = null;

@@ -45,90 +45,90 @@ import { drawWorld } from '../view/view';
 import { run } from './loop';
 import { lowQ } from './low_quality';
 
-export function publishRuntime(): void {
-  publish({
-    P,
-    W,
-    DYN,
-    TRAIL,
-    zone,
-    solid,
-    crystals,
-    scene,
-    act,
-    doAct: act,
-    setAct,
-    setCam,
-    closeMenu,
-    hasPerk,
-    SND,
-    SYN,
-    sfx,
-    MOODS,
-    musSet,
-    GUIDE: withMore(GUIDE, {
-      get arrow() {
-        return document.getElementById('guidearrow');
-      },
-    }),
-    /** Its texts are loaded when they are asked for. */
-    get GUIDE_DEF() {
-      return guideDefinitions();
+export const runtimeMembers = () => ({
+  P,
+  W,
+  DYN,
+  TRAIL,
+  zone,
+  solid,
+  crystals,
+  scene,
+  act,
+  doAct: act,
+  setAct,
+  setCam,
+  closeMenu,
+  hasPerk,
+  SND,
+  SYN,
+  sfx,
+  MOODS,
+  musSet,
+  GUIDE: withMore(GUIDE, {
+    get arrow() {
+      return document.getElementById('guidearrow');
     },
-    guideOpen,
-    buildHero,
-    buildPet,
-    PET3D,
-    kidUpdate,
-    heroReach,
-    get hero() {
-      return heroAvatar;
+  }),
+  /** Its texts are loaded when they are asked for. */
+  get GUIDE_DEF() {
+    return guideDefinitions();
+  },
+  guideOpen,
+  buildHero,
+  buildPet,
+  PET3D,
+  kidUpdate,
+  heroReach,
+  get hero() {
+    return heroAvatar;
+  },
+  NET: WNET,
+  hear,
+  PLOT: withMore(PLOT, {
+    get owners() {
+      return Object.fromEntries(owners);
     },
-    NET: WNET,
-    hear,
-    PLOT: withMore(PLOT, {
-      get owners() {
-        return Object.fromEntries(owners);
-      },
-      get labels() {
-        return Object.fromEntries(labels);
-      },
-    }),
-    QUEUE,
-    inMyPlot,
-    plotOrigin,
-    plotGo,
-    pubQueue,
-    magicHat,
-    portalMenu,
-    C3,
-    invAdd,
-    eatFood,
-    kitchenMenu,
-    lodSet,
-    MOUNT,
-    mountToggle,
-    get comp() {
-      return companionPet;
+    get labels() {
+      return Object.fromEntries(labels);
     },
-    get ME() {
-      return ME;
-    },
-    get paused() {
-      return paused;
-    },
-    get hitDyn() {
-      return hitDyn;
-    },
-    getRenderer: () => renderer,
-    getCamera: () => camera,
-    get gfx() {
-      return { GFX, lowQ, shadows: renderer.shadowMap.enabled };
-    },
-    bench,
-    run,
-  });
-}
+  }),
+  QUEUE,
+  inMyPlot,
+  plotOrigin,
+  plotGo,
+  pubQueue,
+  magicHat,
+  portalMenu,
+  C3,
+  invAdd,
+  eatFood,
+  kitchenMenu,
+  lodSet,
+  MOUNT,
+  mountToggle,
+  get comp() {
+    return companionPet;
+  },
+  get ME() {
+    return ME;
+  },
+  get paused() {
+    return paused;
+  },
+  get hitDyn() {
+    return hitDyn;
+  },
+  getRenderer: () => renderer,
+  getCamera: () => camera,
+  get gfx() {
+    return { GFX, lowQ, shadows: renderer.shadowMap.enabled };
+  },
+  bench,
+  run,
+});
+
+export const publishRuntime = (): void => publish(runtimeMembers());
 
 /** Only the place of this visit knows its goals. */
 async function guideDefinitions() {

@@ -11,10 +11,12 @@ import { tickShots } from './shots';
 import { treeCells } from './trees';
 import { useTool } from './use_tool';
 
+export const toolMembers = { GEAR, useTool, selectTool, treeCells, chopTarget };
+
 export function startTools(): void {
   GEAR.on = zoneFacts(zone).tools === true;
   connectAnimator({ swingTime: () => GEAR.swing });
-  publish({ GEAR, useTool, selectTool, treeCells, chopTarget });
+  publish(toolMembers);
 }
 
 /** Also in a pause: what flies and falls comes down. */

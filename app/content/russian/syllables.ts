@@ -1,5 +1,5 @@
-const VOWELS = 'аеёиоуыэюя';
-export const VOWELS_UP = VOWELS.toUpperCase();
+export const VOWELS_UP = 'АЕЁИОУЫЭЮЯ';
+const VOW = VOWELS_UP.toLowerCase() + VOWELS_UP;
 
 /** These close a syllable when another consonant follows: мор-ковь, чай-ник. */
 const CLOSING = 'йрлмн';
@@ -8,7 +8,7 @@ const SIGNS = 'ьъ';
 /** The syllables of a word without hyphens, as a first reader says them. */
 export function syllables(word: string): string[] {
   const letters = [...word.toLowerCase()];
-  const vowels = letters.flatMap((letter, i) => (VOWELS.includes(letter) ? [i] : []));
+  const vowels = letters.flatMap((letter, i) => (VOW.includes(letter) ? [i] : []));
   const cuts = vowels.slice(1).map((next, i) => cutBetween(letters, vowels[i]!, next));
   const edges = [0, ...cuts, word.length];
   return edges.slice(1).map((end, i) => word.slice(edges[i], end));

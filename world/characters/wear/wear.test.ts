@@ -167,7 +167,8 @@ describe('hair', () => {
 it("leaves out what an accessory replaces: a suit's pack, the shoes", () => {
   const onBone = (bone: BoneName, replaced: Replaced) => {
     const { parts } = buildAvatar({ top: 'suit' }, replaced);
-    const pieces = new Group().add(...parts.bones[bone].children.filter(child => child instanceof Mesh));
+    const pieces = new Group();
+    for (const child of [...parts.bones[bone].children]) if (child instanceof Mesh) pieces.add(child);
     return new Box3().setFromObject(pieces, true).getSize(new Vector3()).length();
   };
   expect(onBone('spine_02', { back: true })).toBeLessThan(onBone('spine_02', {}) - 0.05);

@@ -13,24 +13,8 @@ import { scene } from '../../core/graphics';
 import type { Point } from '../../core/world_record';
 import { paintTexture } from '../../drawing/painted_texture';
 import { ARENA_RING } from './layout';
+import { AR } from './state';
 
-/** A number that rises from whoever is hit. */
-interface Floating {
-  sprite: Sprite;
-  t: number;
-}
-
-interface Ring {
-  m: Mesh<RingGeometry, MeshBasicMaterial>;
-  t: number;
-  dur: number;
-  size: number;
-  /** It gathers instead of spreading. */
-  charge: boolean;
-}
-
-export const floating: Floating[] = [];
-export const rings: Ring[] = [];
 const RISE_TIME = 0.9;
 const ringShape = new RingGeometry(0.85, 1, 36).rotateX(-Math.PI / 2);
 
@@ -55,7 +39,7 @@ export function arFloatText({ x, y, z }: Point, text: string, colour = '#FFFFFF'
   sprite.renderOrder = 11;
   sprite.position.set(x + spread(0.4), y + 2.4, z + spread(0.4));
   scene.add(sprite);
-  floating.push({ sprite, t: 0 });
+  AR.fl.push({ sprite, t: 0 });
 }
 
 export function arRing(x: number, z: number, colour: string, size: number, dur = 0.5, charge = false): void {
@@ -72,11 +56,11 @@ export function arRing(x: number, z: number, colour: string, size: number, dur =
   );
   m.position.set(x, ARENA_RING.y + 0.15, z);
   scene.add(m);
-  rings.push({ m, t: 0, dur, size, charge });
+  AR.rings.push({ m, t: 0, dur, size, charge });
 }
 
 export function arFxTick(dt: number): void {
-  for (const each of [...floating]) {
+  for (const each of [...AR.fl]) {
     each.t += dt;
     const { sprite, t } = each;
     sprite.position.y += 1.8 * dt;
@@ -85,9 +69,9 @@ export function arFxTick(dt: number): void {
     sprite.removeFromParent();
     sprite.material.map?.dispose();
     sprite.material.dispose();
-    floating.splice(floating.indexOf(each), 1);
+    AR.fl.splice(AR.fl.indexOf(each), 1);
   }
-  for (const ring of [...rings]) {
+  for (const ring of [...AR.rings]) {
     ring.t += dt;
     const { m, t, dur, size, charge } = ring;
     const p = Math.min(1, t / dur);
@@ -96,11 +80,10 @@ export function arFxTick(dt: number): void {
     if (p < 1) continue;
     m.removeFromParent();
     m.material.dispose();
-    rings.splice(rings.indexOf(ring), 1);
+    AR.rings.splice(AR.rings.indexOf(ring), 1);
   }
 }
 
-/** One of each: the bubble of a block, and the ring on the floor that warns of a blow. */
 function hiddenMesh(shape: SphereGeometry | RingGeometry, colour: string, opacity: number) {
   const material = new MeshBasicMaterial({
     color: colour,
@@ -115,20 +98,19 @@ function hiddenMesh(shape: SphereGeometry | RingGeometry, colour: string, opacit
   return mesh;
 }
 
-export let shield: ReturnType<typeof hiddenMesh>;
-export let telegraph: ReturnType<typeof hiddenMesh>;
-
 export function arBuildMeshes(): void {
-  shield = hiddenMesh(new SphereGeometry(1.6, 24, 16), '#7FD0FF', 0.35);
-  telegraph = hiddenMesh(new RingGeometry(0.9, 1.15, 40).rotateX(-Math.PI / 2), '#FF4D4D', 0.8);
+  AR.shield = hiddenMesh(new SphereGeometry(1.6, 24, 16), '#7FD0FF', 0.35);
+  AR.telegraph = hiddenMesh(new RingGeometry(0.9, 1.15, 40).rotateX(-Math.PI / 2), '#FF4D4D', 0.8);
 }
 
 export function showShield(at: Point | null, lift = 0): void {
+  const shield = AR.shield!;
   shield.visible = at !== null;
   if (at) shield.position.set(at.x, at.y + lift, at.z);
 }
 
 export function showWarning(at: Point | null, size = 1, colour = '#FF4D4D'): void {
+  const telegraph = AR.telegraph!;
   telegraph.visible = at !== null;
   if (!at) return;
   telegraph.position.set(at.x, ARENA_RING.y + 0.12, at.z);

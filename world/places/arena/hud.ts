@@ -6,9 +6,6 @@ import { AR } from './state';
 
 const WHO = ['me', 'foe'] as const;
 
-/** Seconds that the big text still stands; without end for a text without a time. */
-let bigTime = 0;
-
 export function buildHud(): void {
   const fighter = (who: string, bars: readonly string[]) => html`
     <div class="ar-card ar-${who}">
@@ -77,11 +74,11 @@ export function arBigText(text: string, small = '', seconds = Number.POSITIVE_IN
   setText(big.lastElementChild as HTMLElement, small);
   void big.offsetWidth;
   big.hidden = false;
-  bigTime = seconds;
+  AR.bigT = seconds;
 }
 
 export function tickBigText(dt: number): void {
-  if (bigTime <= 0) return;
-  bigTime -= dt;
-  if (bigTime <= 0) pagePart('arbig').hidden = true;
+  if (AR.bigT <= 0) return;
+  AR.bigT -= dt;
+  if (AR.bigT <= 0) pagePart('arbig').hidden = true;
 }

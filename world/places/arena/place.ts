@@ -43,7 +43,7 @@ export const place: Place = {
   ground: genArena,
   start() {
     arBuildMeshes();
-    connectAnimator({ poseArms: arAnimTick });
+    connectAnimator({ poseArms: figure => arAnimTick(figure, AR.kickSign) });
     hearFight(hear);
     publish(members);
   },
@@ -70,6 +70,7 @@ export const place: Place = {
     if (AR.ph !== 'lobby' && AR.ph !== 'over') arHud();
   },
   speed: usual => usual * AR.mul,
+  clip: () => AR.fx(),
   showPeer: showFoePeer,
   key(code, repeat) {
     if (!KEYS.includes(code)) return false;

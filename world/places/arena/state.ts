@@ -1,6 +1,7 @@
-import { Vector3 } from 'three';
+import { type BufferGeometry, type Mesh, type MeshBasicMaterial, type Sprite, Vector3 } from 'three';
 import type { Levels } from '../../../common/goods/fighting_skills';
 import { WNET } from '../../core/net';
+import type { Place } from '../../core/place';
 import { progress } from '../../fighting/progress';
 import { AR_BOTS, AR_START_OFFSET, type ArFighter, arFighter, type MoveKey } from './fighter';
 import { ARENA_RING } from './layout';
@@ -53,6 +54,23 @@ export interface Duel {
   gotArp: boolean;
 }
 
+/** A number that rises from whoever is hit. */
+interface Floating {
+  sprite: Sprite;
+  t: number;
+}
+
+interface Ring {
+  m: Shape;
+  t: number;
+  dur: number;
+  size: number;
+  /** It gathers instead of spreading. */
+  charge: boolean;
+}
+
+type Shape = Mesh<BufferGeometry, MeshBasicMaterial>;
+
 /** The fight, as this page sees it. */
 export const AR = {
   ph: 'lobby' as Phase,
@@ -76,6 +94,17 @@ export const AR = {
   shake: 0,
   /** Damage of the last blow that met the player. */
   lastDmg: 0,
+  /** Seconds that the big text still stands; without end for a text without a time. */
+  bigT: 0,
+  /** One of each: the bubble of a block, and the ring on the floor that warns of a blow. */
+  shield: null as Shape | null,
+  telegraph: null as Shape | null,
+  fl: [] as Floating[],
+  rings: [] as Ring[],
+  /** To which side a kick turns the leg. */
+  kickSign: undefined as 1 | -1 | undefined,
+  /** What the hero does while it stands still. */
+  fx: (() => null) as NonNullable<Place['clip']>,
 };
 
 export function arFoeNew(name: string, lv: Levels): Foe {

@@ -31,4 +31,5 @@ export const members = {
   },
   campSend: camp.sendRead.bind(camp),
   benchMenu,
+  lobbyStart: () => camp.send({ a: 'start' }),
 };

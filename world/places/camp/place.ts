@@ -39,8 +39,6 @@ const HELP = html`Руби деревья (<b>F</b> или 🪓) и носи б�
   Чтобы не проголодаться, собирай ягоды, дои корову и готовь на кухне. В домиках в лесу открывай шкафы, сундуки и сейфы.
   Ночью прогоняй шакалов и медведей: решай задания (<b>E</b>) или бери снаряжение!`;
 
-const start = () => camp.send({ a: 'start' });
-
 /** The state is that of the child who plays only once `begin` was called. */
 let hasBegun = false;
 /** The game that the backpack belongs to. */
@@ -53,8 +51,13 @@ export const place: Place = {
   start() {
     addTo('notes', html`<div id="campfire" class="pill"></div>`);
     startBackpack();
-    startLobby({ help: HELP, label: 'У костра', start, choose: n => camp.send({ a: 'goal', n }) });
-    startResults(start);
+    startLobby({
+      help: HELP,
+      label: 'У костра',
+      start: members.lobbyStart,
+      choose: n => camp.send({ a: 'goal', n }),
+    });
+    startResults(members.lobbyStart);
     for (const id of ['crysp', 'buildb']) pagePart(id).hidden = true;
     campfireBuild();
     campBuildings();
@@ -62,7 +65,7 @@ export const place: Place = {
     showContainers();
     growMushrooms();
     openGarden({ kind: 'c3', regrows: 70, sparks: '#5B4BC4', picked: ['+2 ягоды 🍓', 1.5] });
-    publish({ ...members, lobbyStart: start });
+    publish(members);
   },
   begin() {
     hasBegun = true;
@@ -71,7 +74,7 @@ export const place: Place = {
     questPanelShow(true);
   },
   hearsPeers: camp.hears,
-  startRound: start,
+  startRound: members.lobbyStart,
   campfire: {
     y: FIRE.y,
     isDark: () => (dayK ?? 1) < 0.5,

@@ -44,6 +44,8 @@ const OWN_RING = '#FFFFFF';
 
 const isRun = () => colorLevel(game.state).mode === 'run';
 
+export const members = { cfTiles, CFU, CFL };
+
 export const place = gamePlace(game, {
   ground: genColor,
   goal: 'Встань на плитку названного цвета — остальные пропадут!',
@@ -57,7 +59,7 @@ export const place = gamePlace(game, {
     if (isHall) colorHallQueue(game.state.lvl);
     else game.send({ a: 'start' });
   },
-  start: () => publish({ cfTiles, CFU, CFL }),
+  start: () => publish(members),
   begin({ color, auto }) {
     Object.assign(CFU, color);
     startsAlone = auto !== null;

@@ -34,6 +34,8 @@ const ROLES = { seeker: '🔦 водил(а)', found: '🔎 найден(а)', h
 
 const secondsLeft = () => Math.max(0, Math.ceil(game.state.t2));
 
+export const members = { HIDE: own };
+
 export const place = gamePlace(game, {
   ground: genHide,
   goal: 'Ищи всех, кто спрятался, — или прячься сам!',
@@ -48,7 +50,7 @@ export const place = gamePlace(game, {
       scene.add(light);
     }
     startDarkness();
-    publish({ HIDE: own });
+    publish(members);
     // Rooms are small.
     setCam(VIEW.x, orbitPitch, 6);
   },

@@ -1,5 +1,6 @@
 import { tickBushes } from '../../backpack/gathering';
 import { startBackpack } from '../../backpack/panel';
+import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -81,7 +82,7 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
-    skyTick();
+    skyTick(dt, worldClock);
     seaTick(dt);
     tickMeadow(dt);
     tickBushes();

@@ -41,6 +41,8 @@ const goals = (): Goal[] => [
   ...goalAt('ar', '🔥', 'Арка серии дней', spot(arch)),
 ];
 
+export const members = { NUR: withMore(NUR, { built: true }) };
+
 /** The child's pets walk about on a meadow of their own. */
 export const place: Place = {
   ground: genNursery,
@@ -48,7 +50,7 @@ export const place: Place = {
   start() {
     pagePart('buildb').hidden = true;
     buildNursery();
-    publish({ NUR: withMore(NUR, { built: true }) });
+    publish(members);
   },
   begin({ nu }) {
     if (nu) nurseryApply(nu);

@@ -1,21 +1,31 @@
+import type { Mesh } from 'three';
 import { ARC, arcClose, arcFinish, arcKey, box } from '../../arcade/arcade';
 import { ARC_GAMES } from '../../arcade/cabinets';
-import { withMore } from '../../core/exports';
+import { viewOnce, withMore } from '../../core/exports';
 import { hear } from '../../net/hears';
 import { CABINETS } from './cabinets';
 import { coins, mazeDone } from './finds';
-import { PARK } from './park';
+import { type OwnTrip, PARK } from './park';
 import { rideEnd, rideStart } from './riding';
 import { openArcade } from './targets';
 import { company } from './together';
 import { parkTokens } from './tokens';
 
+const tripView = viewOnce((trip: OwnTrip) => withMore(trip, { r: trip.ride, s: trip.ride.seats[trip.idx]! }));
+
+const coinView = viewOnce((mesh: Mesh) => ({
+  mesh,
+  id: `coin${coins.indexOf(mesh)}`,
+  get got() {
+    return !mesh.visible;
+  },
+}));
+
 export const members = {
   PARK: withMore(PARK, {
     on: true,
     get ride() {
-      const { ride: trip } = PARK;
-      return trip && withMore(trip, { r: trip.ride, s: trip.ride.seats[trip.idx] });
+      return PARK.ride && tripView(PARK.ride);
     },
     get gather() {
       return company.gathering;
@@ -24,11 +34,14 @@ export const members = {
       return company.joined;
     },
     get inv() {
-      return Object.fromEntries(company.invitations);
+      return company.invitations;
+    },
+    set inv(invitations) {
+      company.invitations = invitations;
     },
     cabs: CABINETS,
     get coins() {
-      return coins.map((mesh, i) => ({ mesh, id: `coin${i}`, got: !mesh.visible }));
+      return coins.map(coinView);
     },
     get mazeDone() {
       return mazeDone;

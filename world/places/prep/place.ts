@@ -53,13 +53,15 @@ function hearCoach(): void {
   );
 }
 
+export const members = { PREP: withMore(PREP, { built: true, next }) };
+
 /** The hall where heroes train for the chase, and wait for others to play it with. */
 export const place: Place = {
   ground: genPrep,
   start() {
     for (const id of ['buildb', 'crysp']) pagePart(id).hidden = true;
     buildPrepRoom();
-    publish({ PREP: withMore(PREP, { built: true, next }) });
+    publish(members);
   },
   begin: ({ prep }) => prepApply(prep),
   hears: { prepState: ({ prep }) => prepApply(prep) },

@@ -1,5 +1,5 @@
 import type { CarStyle, RaceKind } from '../../../common/goods/race_cars';
-import { withMore } from '../../core/exports';
+import { viewOnce, withMore } from '../../core/exports';
 import { hear } from '../../net/hears';
 import type { Invitation } from '../../riding_together/company';
 import { garageShow } from './garage/bays';
@@ -17,12 +17,10 @@ import { raceAt } from './tracks/track';
 import { buildRaceTracks } from './tracks/tracks';
 import { raceVehicle } from './vehicles/vehicle';
 
-const runMembers = (run: RaceRun) =>
+const runView = viewOnce((run: RaceRun) =>
   withMore(run, {
     K: { ...RACE_KINDS[run.kind], laps: LAPS },
-    get me() {
-      return withMore(run.me, { car: raceSelCar(run.kind) });
-    },
+    me: withMore(run.me, { car: raceSelCar(run.kind) }),
     get done() {
       return run.place > 0;
     },
@@ -33,7 +31,10 @@ const runMembers = (run: RaceRun) =>
     get oil() {
       return run.items.oil;
     },
-  });
+  }),
+);
+
+const gatheringView = viewOnce((trip: { id: RaceKind }) => withMore(trip, { kind: trip.id }));
 
 interface Options {
   lv?: Level;
@@ -50,16 +51,19 @@ export const members = {
       return buildRaceTracks();
     },
     get cur() {
-      return RACE.cur && runMembers(RACE.cur);
+      return RACE.cur && runView(RACE.cur);
     },
     get gather() {
-      return company.gathering && withMore(company.gathering, { kind: company.gathering.id });
+      return company.gathering && gatheringView(company.gathering);
     },
     get joined() {
-      return company.joined && withMore(company.joined, { kind: company.joined.id });
+      return company.joined && gatheringView(company.joined);
     },
     get inv() {
-      return Object.fromEntries(company.invitations);
+      return company.invitations;
+    },
+    set inv(invitations) {
+      company.invitations = invitations;
     },
     get st() {
       return garage;
@@ -71,11 +75,11 @@ export const members = {
   },
   raceEnd,
   raceItemUse: useItem,
-  raceMeHit: (run: RaceRun, text?: string) => raceMeHit(run, around, text),
+  raceMeHit: (run: Pick<RaceRun, 'me' | 'T'>, text?: string) => raceMeHit(run, around, text),
   raceTurbo,
   raceAt,
   raceProg,
-  racePlace: (run: RaceRun) => racePlace(run, around),
+  racePlace: (run: Omit<RaceRun, 'items'>) => racePlace(run, around),
   /** The vehicle's group; what belongs to it is attached. */
   raceVehicle(kind: RaceKind, color: string, style?: CarStyle, body?: string) {
     const { g, tow, ...rest } = raceVehicle({ kind, color, ...(style && { style }), ...(body && { body }) });

@@ -35,6 +35,8 @@ const climb = new Climb(game, {
   },
 });
 
+export const members = { COURSE, buildRope };
+
 export const place = gamePlace(game, {
   ground: genRope,
   yaw: Math.PI,
@@ -44,7 +46,7 @@ export const place = gamePlace(game, {
   levels,
   start() {
     buildRope(1, 1);
-    publish({ COURSE, buildRope });
+    publish(members);
   },
   reset,
   joinLate: reset,

@@ -29,6 +29,8 @@ const climb = new Climb(game, {
   },
 });
 
+export const members = { COURSE };
+
 export const place = gamePlace(game, {
   ground: genTower,
   yaw: -Math.PI / 2,
@@ -37,7 +39,7 @@ export const place = gamePlace(game, {
     на него, нажми <b>E</b> и реши задание. Кто первым доберётся до флага?`,
   start() {
     buildDailyTower();
-    publish({ COURSE });
+    publish(members);
   },
   reset: () => climb.reset(),
   joinLate: () => climb.reset(),

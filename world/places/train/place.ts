@@ -28,7 +28,7 @@ export const place: Place = {
   start() {
     machines = gymBuildMachines();
     pagePart('buildb').hidden = true;
-    connectAnimator({ poseArms: arAnimTick });
+    connectAnimator({ poseArms: figure => arAnimTick(figure) });
     publish(membersOf(machines));
   },
   begin({ ar }) {

@@ -64,41 +64,43 @@ const SHAFT = 6.5;
 let sea: ReturnType<typeof buildSea> | null = null;
 let searched = 0;
 
+export const seaMembers = {
+  SEA: {
+    st: seaDay,
+    get in() {
+      return isUnderWater();
+    },
+    get k() {
+      return depth;
+    },
+    get built() {
+      return sea !== null;
+    },
+    get run() {
+      return sea?.rings.run ?? null;
+    },
+    get hud() {
+      return document.getElementById('seahud');
+    },
+    get meshes() {
+      return sea && meshesOf(sea);
+    },
+    get crab() {
+      return sea?.crab ?? null;
+    },
+    get dolphin() {
+      return sea?.dolphin ?? null;
+    },
+  },
+  SEA_RINGS,
+  SEA_PEARLS,
+  SEA_SHELLS,
+  SEA_CHESTS,
+};
+
 export function startSea(): void {
   makeSwirl();
-  publish({
-    SEA: {
-      st: seaDay,
-      get in() {
-        return isUnderWater();
-      },
-      get k() {
-        return depth;
-      },
-      get built() {
-        return sea !== null;
-      },
-      get run() {
-        return sea?.rings.run ?? null;
-      },
-      get hud() {
-        return document.getElementById('seahud');
-      },
-      get meshes() {
-        return sea && meshesOf(sea);
-      },
-      get crab() {
-        return sea?.crab ?? null;
-      },
-      get dolphin() {
-        return sea?.dolphin ?? null;
-      },
-    },
-    SEA_RINGS,
-    SEA_PEARLS,
-    SEA_SHELLS,
-    SEA_CHESTS,
-  });
+  publish(seaMembers);
 }
 
 const meshesOf = ({ rings, pearls, shells, chests }: ReturnType<typeof buildSea>) => ({

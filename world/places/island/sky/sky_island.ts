@@ -2,7 +2,6 @@ import { ConeGeometry, Group } from 'three';
 import { SKY_SHOP } from '../../../../common/goods/side_areas';
 import type { SkyRecord } from '../../../../common/messages/side_areas';
 import { faceHero, makeKeeper } from '../../../characters/creatures/keeper';
-import { worldClock } from '../../../core/clock';
 import { publish } from '../../../core/exports';
 import { GFX, scene } from '../../../core/graphics';
 import { isNearOnMap } from '../../../core/near';
@@ -49,32 +48,34 @@ const st: SkyRecord = { d: '', c: [0, 0, 0], f: [], feathers: 0, best: 0, owned:
 /** Stands from the child's first flight up there on. */
 let heights: ReturnType<typeof buildHeights> | null = null;
 
+export const skyMembers = {
+  SKY: {
+    st,
+    ceiling: SKY_CEILING,
+    get built() {
+      return heights !== null;
+    },
+    get run() {
+      return heights?.rings.run ?? null;
+    },
+    get hud() {
+      return document.getElementById('skyhud');
+    },
+    get meshes() {
+      return heights && meshesOf(heights);
+    },
+    get guard() {
+      return heights?.guard ?? null;
+    },
+  },
+  SKY_RINGS,
+  SKY_CHESTS,
+  SKY_FEATHERS,
+};
+
 export function startSky(): void {
   if (GFX > 0) makeBeacon();
-  publish({
-    SKY: {
-      st,
-      ceiling: SKY_CEILING,
-      get built() {
-        return heights !== null;
-      },
-      get run() {
-        return heights?.rings.run ?? null;
-      },
-      get hud() {
-        return document.getElementById('skyhud');
-      },
-      get meshes() {
-        return heights && meshesOf(heights);
-      },
-      get guard() {
-        return heights?.guard ?? null;
-      },
-    },
-    SKY_RINGS,
-    SKY_CHESTS,
-    SKY_FEATHERS,
-  });
+  publish(skyMembers);
 }
 
 const meshesOf = ({ rings, chests, feathers }: ReturnType<typeof buildHeights>) => ({
@@ -132,7 +133,8 @@ function skyRefresh(): void {
   for (const [i, chest] of heights?.chests.entries() ?? []) chest.show(st.c[i] === 1);
 }
 
-export function skyTick(): void {
+/** `time` is that of the world's clock. */
+export function skyTick(_dt: number, time: number): void {
   const isNear = P.pos.y > SKY_Y - IN_SIGHT;
   if (isNear && !heights) {
     heights = buildHeights();
@@ -142,8 +144,8 @@ export function skyTick(): void {
   const { group, rings, feathers, guard } = heights;
   group.visible = isNear || rings.run !== null;
   if (!group.visible) return;
-  rings.tick(worldClock);
-  feathers.tick(worldClock);
+  rings.tick(time);
+  feathers.tick(time);
   faceHero(guard);
 }
 

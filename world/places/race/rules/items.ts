@@ -210,7 +210,11 @@ export function rocketTarget(run: RaceRun): RaceBot | null {
   );
 }
 
-export function raceMeHit(run: RaceRun, around: Surroundings, text = '💥 В тебя попали!'): void {
+export function raceMeHit(
+  run: Pick<RaceRun, 'me' | 'T'>,
+  around: Surroundings,
+  text = '💥 В тебя попали!',
+): void {
   const { me } = run;
   if (me.shield > 0) {
     me.shield = 0;

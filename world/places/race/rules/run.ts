@@ -58,7 +58,10 @@ function step(run: RaceRun, dt: number, pedals: Pedals, around: Surroundings): v
   run.endAt = run.t + RESULT_TIME;
 }
 
-export function racePlace(run: RaceRun, { progressOf }: Pick<Surroundings, 'progressOf'>): number {
+export function racePlace(
+  run: Omit<RaceRun, 'items'>,
+  { progressOf }: Pick<Surroundings, 'progressOf'>,
+): number {
   const own = raceProg(run);
   const bots = run.bots.filter(({ d }) => d / run.T.L > own);
   const others = run.riders.filter((rider, i) => {

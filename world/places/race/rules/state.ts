@@ -41,6 +41,6 @@ export interface Surroundings {
 }
 
 /** Laps done, with the part of the present one. */
-export function raceProg({ me, T }: RaceRun): number {
+export function raceProg({ me, T }: Pick<RaceRun, 'me' | 'T'>): number {
   return me.lap + me.idx / T.N;
 }
