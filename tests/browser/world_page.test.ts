@@ -121,6 +121,11 @@ test('a thumb that steers goes along through a portal, and another one presses b
   expect(await gym.locator('#help').evaluate(({ scrollTop }) => scrollTop)).toBeGreaterThan(20);
   await gym.locator('#help p >> visible=true').last().tap();
   await gym.waitForSelector('#help', { state: 'hidden' });
+
+  // Two fingers on one button press it once.
+  await touch('touchStart', { id: 0, ...sound }, { id: 1, x: sound.x + 5, y: sound.y });
+  await touch('touchEnd');
+  await gym.waitForSelector('#sndp');
 });
 
 test('an upright phone plays on after one tap, with every button in reach', async () => {
