@@ -17,8 +17,8 @@ export function markFigure<T extends Object3D>(figure: T, high: number, wide = 0
 
 /** So near before the lens things begin to be cut off. */
 const LENS = 0.2;
-/** So near to the hero stands only what belongs to it. */
-const OWN = 0.4;
+/** So near to a figure stands only what belongs to it; riders sit well behind the middle of a mount. */
+const OWN = 0.6;
 
 const leftOut: Object3D[] = [];
 const feet = new Vector3();
@@ -35,21 +35,36 @@ export function showAgain(): void {
   leftOut.length = 0;
 }
 
+const shown: Object3D[] = [];
+
 /**
  * Leaves out every figure that an eye at this point stands in, or before which it has less than this room. Where the
- * eye is too near to the own hero, `own` tells where that stands: it goes with what it rides and pretends to be.
+ * eye is too near to the own hero, `own` tells where that stands. Whoever is left out goes with what it rides, carries
+ * and pretends to be.
  */
-export function leaveOutAround({ children }: Object3D, eye: Point, own: Point | null, room = LENS): void {
+export function leaveOutAround(scene: Object3D, eye: Point, own: Point | null, room = LENS): void {
+  shown.length = 0;
+  findShown(scene);
+  const gone: Point[] = own ? [own] : [];
+  for (const figure of shown) if (isIn(figure, eye, room)) gone.push(feetOf(figure).clone());
+  for (const figure of shown) if (gone.some(at => flatDistance(feetOf(figure), at) < OWN)) leaveOut(figure);
+}
+
+function findShown({ children }: Object3D): void {
   for (const child of children) {
-    const size = child.visible && sizes.get(child);
-    if (size) {
-      feet.setFromMatrixPosition(child.matrixWorld);
-      if (isIn(size, child.scale.y, eye, room) || (own && flatDistance(own) < OWN)) leaveOut(child);
-    } else if (child.visible && child.type === 'Group') leaveOutAround(child, eye, own, room);
+    if (!child.visible) continue;
+    if (sizes.has(child)) shown.push(child);
+    else if (child.type === 'Group') findShown(child);
   }
 }
 
-const flatDistance = ({ x, z }: Point) => Math.hypot(x - feet.x, z - feet.z);
+const feetOf = (figure: Object3D) => feet.setFromMatrixPosition(figure.matrixWorld);
 
-const isIn = ({ wide, high }: Size, scale: number, eye: Point, room: number) =>
-  eye.y > feet.y - LENS && eye.y < feet.y + high * scale + LENS && flatDistance(eye) < wide * scale + room;
+const flatDistance = (a: Point, b: Point) => Math.hypot(a.x - b.x, a.z - b.z);
+
+function isIn(figure: Object3D, eye: Point, room: number): boolean {
+  const { wide, high } = sizes.get(figure)!;
+  const { y } = feetOf(figure);
+  const scale = figure.scale.y;
+  return eye.y > y - LENS && eye.y < y + high * scale + LENS && flatDistance(eye, feet) < wide * scale + room;
+}

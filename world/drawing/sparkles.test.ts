@@ -1,10 +1,11 @@
 import { Texture } from 'three';
 import { beforeAll, beforeEach, expect, test } from 'vitest';
-import { createScene } from '../core/graphics';
+import { camera, createScene } from '../core/graphics';
 import { emitSparkle, TRAIL, type TrailOwner, tickSparkles, trailEmit } from './sparkles';
 
 beforeAll(() => {
   createScene();
+  camera.position.z = 10;
   TRAIL.tex = new Texture();
 });
 beforeEach(() => tickSparkles(1000));

@@ -1,6 +1,6 @@
 import { type ColorRepresentation, Sprite, SpriteMaterial, type Texture } from 'three';
 import { RAINBOW_PALETTE } from '../core/colors';
-import { GFX, scene } from '../core/graphics';
+import { camera, GFX, scene } from '../core/graphics';
 import type { Point } from '../core/world_record';
 import { paintTexture } from './painted_texture';
 
@@ -108,7 +108,9 @@ export function tickSparkles(dt: number): void {
     sprite.position.y += sparkle.vy * dt;
     sprite.position.z += sparkle.vz * dt;
     sprite.scale.setScalar(sparkle.size * (0.35 + 0.65 * left));
-    sprite.material.opacity = Math.min(1, 1.6 * left);
+    // Right before the lens it would fill the picture.
+    const away = camera.position.distanceTo(sprite.position);
+    sprite.material.opacity = Math.min(1, 1.6 * left, Math.max(0, away - 1));
     sprite.material.rotation += sparkle.spin * dt;
   }
 }

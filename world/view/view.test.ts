@@ -27,18 +27,19 @@ test('whoever stands in the lens is left out as a whole, and so is what belongs 
     return figure;
   };
   const [hero, inLens, beside, hidden] = [at(0), at(1.5), at(3), at(1.4)];
+  const itsMount = at(1.6, markFigure(new Group(), 1, 0.1));
   const wall = at(1.2, new Group());
   hidden.visible = false;
   scene.updateMatrixWorld();
-  const shown = () => [hero, inLens, beside, hidden, wall].map(({ visible }) => visible);
+  const shown = () => [hero, inLens, itsMount, beside, hidden, wall].map(({ visible }) => visible);
   const eye = { x: 1.2, y: 1.6, z: 0 };
   leaveOutAround(scene, eye, null);
-  expect(shown()).toEqual([true, false, true, false, true]);
+  expect(shown()).toEqual([true, false, false, true, false, true]);
   showAgain();
   leaveOutAround(scene, eye, { x: 0, y: 0, z: 0 });
-  expect(shown()).toEqual([false, false, true, false, true]);
+  expect(shown()).toEqual([false, false, false, true, false, true]);
   showAgain();
-  expect(shown()).toEqual([true, true, true, false, true]);
+  expect(shown()).toEqual([true, true, true, true, false, true]);
 });
 
 test.each([

@@ -16,9 +16,13 @@ const EYES = 1.6;
 const BEFORE_EYES = 0.2;
 /** Nearer than this the own hero would fill the picture: the child looks past it, as with its eyes. */
 const TOO_NEAR = 2.5;
+/** It is back when the camera has kept away for so many seconds: along an uneven wall or a row of trees it would flicker. */
+const STEADY = 0.3;
 /** Others so near before a lens behind the hero would fill the picture too. What the hero's own eyes see is there. */
 const ROOM = 0.9;
 const ITS_EYES = 0.5;
+
+let sinceTooNear = STEADY;
 
 const pivot = new Vector3();
 const eyes = new Vector3();
@@ -32,6 +36,7 @@ export function placeCamera(dt: number): void {
   if (view === 'own eyes') lookAt(eyes.copy(P.pos).setY(P.pos.y + EYES), -BEFORE_EYES);
   else if (view === null || view === 'past walls') followHero(view === null, dt);
   else lookAt(view.at, view.distance);
+  sinceTooNear = camera.position.distanceTo(pivot) < TOO_NEAR ? 0 : sinceTooNear + dt;
   shiftPicture(dt);
 }
 
@@ -47,9 +52,9 @@ export function drawWorld(): void {
 
 /** Until `showAgain`. */
 export function leaveOutNear(): void {
-  const distance = camera.position.distanceTo(pivot);
-  const isTooNear = distance < TOO_NEAR;
-  leaveOutAround(scene, camera.position, isTooNear ? P.pos : null, distance > ITS_EYES ? ROOM : undefined);
+  const isTooNear = sinceTooNear < STEADY;
+  const seesAsHero = camera.position.distanceTo(pivot) < ITS_EYES;
+  leaveOutAround(scene, camera.position, isTooNear ? P.pos : null, seesAsHero ? undefined : ROOM);
   // It follows close behind.
   if (isTooNear && companionPet) leaveOut(companionPet.mesh);
 }
