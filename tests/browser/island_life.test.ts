@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { offers, savedProfile, shows, worldOf } from './play';
+import { offers, savedProfile, shows, shows, worldOf } from './play';
 import { type Visit, visitWorld } from './together';
 
 /** Half past nine in Moscow: the next boss comes at ten. */
@@ -58,7 +58,7 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
     visitWorld(game, { id, name, room: `?world=island&dev=${id.padEnd(16, '0')}`, pub: true });
   const [anna, boris] = await Promise.all([join('anna', 'Анна'), join('boris', 'Борис')]);
   const both = [anna, boris];
-  for (const { world } of both) await world.waitForSelector('#bossbar:has-text("через 30 мин")');
+  for (const { world } of both) await shows(world, '#bossbar', 'через 30 мин');
 
   now = Date.parse('2026-12-21T10:00:01+03:00');
   const answer = ({ page }: Visit) =>
@@ -68,7 +68,7 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
     });
   const health = ({ world }: Visit) => world.evaluate('__world.BOSS.b?.hp ?? 0');
   for (const { world } of both) {
-    await world.waitForSelector('#bossbar:has-text("❤️ 42/42 · ⏱ 15:00")');
+    await shows(world, '#bossbar', '❤️ 42/42 · ⏱ 15:00');
     await step(world, 'P.pos.set(BOSS.pos.x + 3, BOSS.pos.y, BOSS.pos.z)');
   }
 
