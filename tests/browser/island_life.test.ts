@@ -1,7 +1,7 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { PLAYED, useGame } from './harness';
-import { offers, savedProfile, shows, shows, worldOf } from './play';
+import { offers, savedProfile, shows, worldOf } from './play';
 import { type Visit, visitWorld } from './together';
 
 /** Half past nine in Moscow: the next boss comes at ten. */
