@@ -6,7 +6,7 @@
 import { GRAM } from '../app/content/english/grammar';
 import { PHR } from '../app/content/english/phrases';
 import { SENT } from '../app/content/english/sentences';
-import { EN } from '../app/content/english/words';
+import { besidePicture, EN } from '../app/content/english/words';
 import { BOOKS, bookQs } from '../app/content/reading/books';
 import { LITQ, LITQ_HI, PROV, RIDDLES } from '../app/content/reading/quiz_rows';
 import { litHiQ, litQ, provQ, riddleQ } from '../app/content/reading/reading_questions';
@@ -59,7 +59,7 @@ const SHEETS: Sheet[] = [
     name: 'english-pictures',
     rows: EN.map(row => ({
       question: `${row[2]} — как это по-английски?`,
-      options: [row[0], ...EN.filter(other => other[2] !== row[2]).map(other => other[0])],
+      options: [row[0], ...besidePicture(EN, row).map(other => other[0])],
       answer: row[0],
     })),
   },

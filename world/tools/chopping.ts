@@ -9,7 +9,7 @@ import { sparkBurst } from '../drawing/sparks';
 import { fellOwnTree } from './felling';
 import { chopsNeeded, GEAR } from './gear';
 import type { ToolId } from './tool_table';
-import { treeCells, trunkBase, trunksAround } from './trees';
+import { isTree, treeCells, trunkBase, trunksAround } from './trees';
 
 const ARM = 2.1;
 const MACHETE = 2.8;
@@ -23,10 +23,9 @@ export function chopTarget(): string | null {
   let found: string | null = null;
   for (const { x, y, z, distance, ahead } of trunksAround(2)) {
     const score = ahead / Math.max(0.3, distance) - 0.5 * distance;
-    const trunk = blockKey(x, y, z);
-    if (distance > ARM || score <= best || !treeCells(trunk)) continue;
+    if (distance > ARM || score <= best || !isTree(x, y, z)) continue;
     best = score;
-    found = trunk;
+    found = blockKey(x, y, z);
   }
   return found;
 }

@@ -23,25 +23,38 @@ export function trunkBase(x: number, y: number, z: number): number {
   return y;
 }
 
-/** The tree that a trunk cell belongs to. Without leaves it is none, but a mast, a post or a beam. */
-export function treeCells(key: string): Tree | null {
-  const [x, y, z] = parseBlockKey(key);
-  if (!isTrunk(x, y, z)) return null;
-  const base = trunkBase(x, y, z);
-  let top = y;
-  while (isTrunk(x, top + 1, z)) top++;
-  const cells: Tree['cells'] = [];
-  for (let height = base; height <= top; height++) cells.push([blockKey(x, height, z), 'wood']);
+function trunkTop(x: number, y: number, z: number): number {
+  while (isTrunk(x, y + 1, z)) y++;
+  return y;
+}
+
+/** Key and kind of the leaves around the top of a trunk. */
+function* crownAround(x: number, top: number, z: number): Generator<Tree['cells'][number]> {
   for (let cx = x - CROWN_WIDTH; cx <= x + CROWN_WIDTH; cx++) {
     for (let cz = z - CROWN_WIDTH; cz <= z + CROWN_WIDTH; cz++) {
       for (let cy = top - 2; cy <= top + 5; cy++) {
         const kind = solid.kindAt(cx, cy, cz);
         if (kind && (FOLIAGE.includes(kind) || (kind === 'snow' && cy > top)))
-          cells.push([blockKey(cx, cy, cz), kind]);
+          yield [blockKey(cx, cy, cz), kind];
       }
     }
   }
-  return cells.length > top - base + 1 ? { x, z, base, top, cells } : null;
+}
+
+/** Without leaves a trunk is no tree, but a mast, a post or a beam. Asked in every frame near one: the first leaf will do. */
+export const isTree = (x: number, y: number, z: number): boolean =>
+  !crownAround(x, trunkTop(x, y, z), z).next().done;
+
+/** The tree that a trunk cell belongs to. */
+export function treeCells(key: string): Tree | null {
+  const [x, y, z] = parseBlockKey(key);
+  if (!isTrunk(x, y, z)) return null;
+  const [base, top] = [trunkBase(x, y, z), trunkTop(x, y, z)];
+  const crown = [...crownAround(x, top, z)];
+  if (crown.length === 0) return null;
+  const cells: Tree['cells'] = [];
+  for (let height = base; height <= top; height++) cells.push([blockKey(x, height, z), 'wood']);
+  return { x, z, base, top, cells: cells.concat(crown) };
 }
 
 interface TrunkNear {
