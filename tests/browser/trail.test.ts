@@ -52,11 +52,16 @@ test('one steals an egg and brings it home, the other sees it and sets a trap', 
   await sees(anna, 'EGG.traps.length').toBe(1);
   await go(anna, 0, 100, 2);
   await go(anna, 3, 118);
+  await offers(anna.world, 'Схватить яйцо: Золотое яйцо!');
   await anna.page.keyboard.press('e');
   await sees(anna, 'EGG.carry?.n.k').toBe(1);
+  await sees(boris, 'EGG.nests[1].taken').toBe(true);
   await anna.world.evaluate('(({ P, run }) => { P.pos.set(30, -9, 118); run(0.1); })(window.__world)');
   await sees(anna, '[EGG.carry, EGG.nests[1].taken, FARM.s.bag.length]').toEqual([null, false, 0]);
+  // The server has told everybody of both by now.
+  await sees(boris, 'EGG.nests[1].taken').toBe(false);
   await go(anna, 3, 118);
+  await offers(anna.world, 'Схватить яйцо: Золотое яйцо!');
   await anna.page.keyboard.press('e');
   await sees(anna, 'EGG.carry?.n.k').toBe(1);
   await go(anna, 0, 60);
