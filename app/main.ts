@@ -7,11 +7,12 @@ import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
 import { app } from './core/page';
-import { load, openRecord, S } from './core/profile';
+import { catchUp, load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
 import { type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
+import { topbar } from './core/topbar';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
 import { startMedalPoster } from './world_launcher/medal_poster';
@@ -109,6 +110,29 @@ function guardPinch(): void {
   document.addEventListener('gesturestart', event => event.preventDefault(), { passive: false });
 }
 
+/** The learning screens come at once, so that a lost line or a new version on the server closes none of them. */
+async function fetchLessons(): Promise<void> {
+  await Promise.all([
+    import('./shell/adventure'),
+    import('./shell/practice/subject'),
+    import('./shell/practice/practice'),
+    import('./shell/chapter'),
+    import('./shell/drawing/studio'),
+    import('./shell/drawing/gallery'),
+    import('./shell/awards_screen'),
+  ]);
+}
+
+/** A forgotten window of the game wakes up, or hears that the child plays in another one. */
+function watchOtherWindows(): void {
+  const look = () => {
+    if (catchUp()) topbar();
+  };
+  addEventListener('storage', look);
+  addEventListener('pageshow', look);
+  document.addEventListener('visibilitychange', look);
+}
+
 async function startServices(): Promise<void> {
   const [services, { resumeBanner }, { watchVersionLabel }, updates] = await Promise.all([
     import('./services/services'),
@@ -135,6 +159,7 @@ function start(): void {
   startVoices();
   migrateShop(S);
   addEventListener('pagehide', settleDue);
+  watchOtherWindows();
   guardLongPress();
   startRouter(screens, target => {
     netClose();
@@ -146,6 +171,7 @@ function start(): void {
   startMedalPoster();
   // The rest arrives while the child looks at the first screen.
   setTimeout(() => void startServices().catch(() => {}), 1000);
+  setTimeout(() => void fetchLessons().catch(() => {}), 1000);
   setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
 }
 

@@ -16,28 +16,56 @@
     return answer.result;
   }
 
-  /** Profiles that pages have saved while they were being left: browsers let them wait for no answer then. */
+  /** When this window has taken up each player: the desktop program has one window, a browser may have several. */
+  const since: Record<string, unknown> = {};
+  const loadProfile = (id: string) => {
+    since[id] = call('turn');
+    return call('loadProfile', id);
+  };
+  function createProfile(): unknown {
+    const id = call('createProfile');
+    since[String(id)] = call('turn');
+    return id;
+  }
+
+  /**
+   * Profiles that wait for the next page, or for the server to be back. Browsers let pages wait for no answer while they
+   * are being left.
+   */
   const LAST_WORDS = 'host-last-words';
-  const lastWords = () => JSON.parse(localStorage.getItem(LAST_WORDS) ?? '{}') as Record<string, unknown>;
+  type Words = [record: unknown, since: unknown];
+  const lastWords = () => JSON.parse(localStorage.getItem(LAST_WORDS) ?? '{}') as Record<string, Words>;
   let isLeaving = false;
   addEventListener('pagehide', () => (isLeaving = true));
   addEventListener('pageshow', () => (isLeaving = false));
 
   function saveProfile(id: string, record: unknown): void {
-    if (isLeaving) localStorage.setItem(LAST_WORDS, JSON.stringify({ ...lastWords(), [id]: record }));
-    else call('saveProfile', id, record);
+    const words: Words = [record, since[id]];
+    try {
+      // The child plays on in another window, or was removed there. This one asks again who plays.
+      if (!isLeaving && call('saveProfile', id, ...words) === false) location.reload();
+      if (!isLeaving) return;
+    } catch (error) {
+      if (!isUnheard(error)) throw error;
+    }
+    localStorage.setItem(LAST_WORDS, JSON.stringify({ ...lastWords(), [id]: words }));
   }
 
-  /** The next page says them, before anything else. */
+  /** The server has been stopped. */
+  const isUnheard = (error: unknown) => error instanceof DOMException;
+
+  /** Before anything else is said. */
   function deliverLastWords(): void {
-    const profiles = Object.entries(lastWords());
-    localStorage.removeItem(LAST_WORDS);
-    for (const profile of profiles) {
+    const left = lastWords();
+    for (const [id, words] of Object.entries(left)) {
       try {
-        callNow('saveProfile', profile);
+        callNow('saveProfile', [id, words].flat());
       } catch (error) {
+        if (isUnheard(error)) return;
         console.error('A profile was not saved', error);
       }
+      delete left[id];
+      localStorage.setItem(LAST_WORDS, JSON.stringify(left));
     }
   }
 
@@ -115,9 +143,9 @@
   const lorvi = {
     version: () => VERSION,
     listProfiles: now('listProfiles'),
-    loadProfile: now('loadProfile'),
+    loadProfile,
     saveProfile,
-    createProfile: now('createProfile'),
+    createProfile,
     removeProfile: now('removeProfile'),
     ownerLock: now('ownerLock'),
     saveDrawing: now('saveDrawing'),

@@ -15,7 +15,7 @@ const IN_WORDS = new Intl.DateTimeFormat('ru-RU', {
 const DAYS = 14;
 
 /** The time now, in an order that names can be sorted by. */
-export const stamp = () => new Date().toISOString().replace(/\D/g, '');
+const stamp = () => new Date().toISOString().replace(/\D/g, '');
 
 interface Copy {
   name: string;

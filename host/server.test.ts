@@ -1,4 +1,4 @@
-import { mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs';
 import { request } from 'node:http';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -48,8 +48,21 @@ test('a player is kept, listed and, when removed, copied first', async () => {
   ]);
   await call('removeProfile', [id]);
   expect((await call('listProfiles', [])).result).toEqual([]);
-  const [copy] = readdirSync(join(folder, 'backups'));
-  expect(readdirSync(join(folder, 'backups', copy as string))).toContain('profile.json');
+  const [copy] = (await call('listCopies', [])).result as { name: string; players: string }[];
+  expect(copy!.players).toContain('Маша');
+  await call('restoreFrom', [copy!.name]);
+  expect((await call('loadProfile', [id])).result).toEqual(record);
+});
+
+test('a forgotten window neither undoes what a child does in another one nor brings back who was removed', async () => {
+  const id = (await call('createProfile', [])).result;
+  const save = async (carrots: number, since: number) =>
+    (await call('saveProfile', [id, { carrots }, since])).result;
+  expect([await save(1, 1000), await save(2, 2000), await save(1, 1000)]).toEqual([true, true, false]);
+  expect((await call('loadProfile', [id])).result).toEqual({ carrots: 2 });
+  await call('removeProfile', [id]);
+  expect(await save(2, 2000)).toBe(false);
+  expect((await call('listProfiles', [])).result).toEqual([]);
 });
 
 test('a copy brings players and drawings back', async () => {

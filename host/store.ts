@@ -1,19 +1,10 @@
 import { randomBytes } from 'node:crypto';
-import {
-  cpSync,
-  existsSync,
-  mkdirSync,
-  readdirSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  writeFileSync,
-} from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { ProfileSummary } from '../app/core/host';
 import { isHeroId } from '../common/heroes';
 import { openDataFolder } from '../server/store/data_folder';
-import { Copies, stamp } from './copies';
+import { Copies } from './copies';
 
 const ID = /^[a-z0-9]{1,32}$/;
 const DRAWING = /^lorvi:([a-z0-9]{1,32})\/([a-z0-9]{1,32})\.jpg$/;
@@ -37,13 +28,16 @@ export class FamilyStore {
   readonly copies: Copies;
   private readonly profiles: string;
   private readonly drawings: string;
-  private readonly backups: string;
+  /** When the window that saved each player last had taken it up. */
+  private readonly since = new Map<unknown, number>();
+  /** No window knows the players of before. */
+  private restored = 0;
+  private latest = 0;
 
   constructor(folder: string) {
     this.profiles = join(folder, 'profiles');
     this.drawings = join(folder, 'drawings');
-    this.backups = join(folder, 'backups');
-    for (const each of [this.profiles, this.drawings, this.backups]) openDataFolder(each);
+    for (const each of [this.profiles, this.drawings, join(folder, 'backups')]) openDataFolder(each);
     this.copies = new Copies(folder);
   }
 
@@ -81,9 +75,27 @@ export class FamilyStore {
     return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : null;
   }
 
-  saveProfile(id: unknown, record: unknown): void {
+  /** Each is higher than the one before, also when the clock is set back. */
+  turn(): number {
+    this.latest = Math.max(this.latest + 1, Date.now());
+    return this.latest;
+  }
+
+  /** False when the player is gone, or plays on in a window that has taken it up later: nothing is written then. */
+  saveProfile(id: unknown, record: unknown, since: unknown = this.turn()): boolean {
     if (typeof record !== 'object' || !record) throw new Error('A player is a record');
-    writeWhole(this.file(id), JSON.stringify(record));
+    const path = this.file(id);
+    const begun = Number(since);
+    if (!existsSync(path) || begun < Math.max(this.restored, this.since.get(id) ?? 0)) return false;
+    this.since.set(id, begun);
+    writeWhole(path, JSON.stringify(record));
+    return true;
+  }
+
+  restore(name: unknown): { ok: boolean; error?: string } {
+    const answer = this.copies.restore(name);
+    if (answer.ok) this.restored = this.turn();
+    return answer;
   }
 
   createProfile(): string {
@@ -92,14 +104,12 @@ export class FamilyStore {
     return id;
   }
 
+  /** The copy is one of the whole family: parents find it in their list when it was the wrong child. */
   removeProfile(id: unknown): void {
     const path = this.file(id);
-    const drawings = join(this.drawings, checkId(id));
-    const copy = join(this.backups, `removed-${stamp()}-${checkId(id)}`);
-    if (existsSync(path)) cpSync(path, join(copy, 'profile.json'));
-    if (existsSync(drawings)) cpSync(drawings, join(copy, 'drawings'), { recursive: true });
+    if (existsSync(path)) this.copies.make('all');
     rmSync(path, { force: true });
-    rmSync(drawings, { recursive: true, force: true });
+    rmSync(join(this.drawings, checkId(id)), { recursive: true, force: true });
   }
 
   saveDrawing(id: unknown, picture: unknown): string {

@@ -17,7 +17,7 @@ export const FROZEN_ZONES: Partial<Record<ZoneId, string>> = {
   snowball: '7cbaade8-00000000-c2038f64',
   chase: '01e77e8c-00000000-c4f5932a',
   prep: '02c3e703-00000000-6b55b1ec',
-  school: 'a913457a-00000000-1ba8ec6d',
+  school: 'a913457a-00000000-becc3549',
   gym: '937b5462-35b77563-763ddf9d',
   color: '7279158f-00000000-e8c81309',
   td: '69c76a04-00000000-0f9f862e',

@@ -1,9 +1,9 @@
 import { html, type Markup } from '../../common/html';
 import { pl } from '../../common/plural';
+import { frameOn } from '../core/frames';
 import { owns } from '../core/possessions';
-import { heroPic } from '../core/themes';
 import { allPlayers, type LocalPlayer } from '../services/all_players';
-import { standings } from './standings';
+import { portrait, standings } from './standings';
 import { isWinTab, measure, type RatingTab } from './tabs';
 
 export const LOCAL_HINTS: { [tab in RatingTab]?: string } = {
@@ -26,7 +26,7 @@ export function localRating(tab: RatingTab): Markup {
     return html`<section class="card">Пока никто не набрал 10 верных ответов. Реши задания — и попадёшь в таблицу!</section>`;
   return standings(
     rows.map(({ player: { open, record }, value }) => ({
-      portrait: heroPic(record.hero, 46),
+      portrait: portrait(record.hero, frameOn(record)),
       who: html`<b>${owns(record, 'perks', 'legend') && '👑 '}${record.name}${open && ' (ты)'}</b>${ageOf(record.age)}`,
       value: measure(tab, value),
       me: open,

@@ -24,6 +24,6 @@ export const standings = (rows: readonly Standing[]): Markup =>
   )}</ol>`;
 
 /** A player whom the server names. */
-export const portrait = (hero: string, frame: string): Markup => framed(heroPic(hero, 46), frame);
+export const portrait = (hero: string | null, frame: string): Markup => framed(heroPic(hero, 46), frame);
 
 export const itsYou = html` <small>(это ты)</small>`;

@@ -13,7 +13,8 @@ export function frameActive(id: string, record: ProfileState = S, now = Date.now
 export const lasts = (until: number, now = Date.now()): boolean => until === 0 || until > now;
 
 /** The worn frame, or the empty text. */
-export const frameOn = (): string => (S.frame && frameActive(S.frame) ? S.frame : '');
+export const frameOn = (record: ProfileState = S): string =>
+  record.frame && frameActive(record.frame, record) ? record.frame : '';
 
 /** Gives a frame, or adds days to it; without days it is for ever. Does not save. */
 export function frameGive(id: string, days: number): void {

@@ -21,6 +21,9 @@ export let S: ProfileState = defaults();
 /** The host program's id of the open profile; none while nobody is chosen and always none in a browser. */
 export let PID: string | null = null;
 
+/** The text that this window has read or written last. */
+let known: string | null = null;
+
 /** While a copy of all players is brought back, nothing of this page may be written over it or sent away. */
 export let held = false;
 
@@ -43,11 +46,28 @@ export function load(): ProfileState {
   let text: string | null = null;
   try {
     text = localStorage.getItem(KEY);
+    known = text;
     if (text !== null) return mergeState(JSON.parse(text));
   } catch {
     if (text !== null) keepUnreadable(text);
   }
   return defaults();
+}
+
+/**
+ * Another window of this browser may have played on. This one then goes on from there: its next save would undo all of
+ * it. True when it has. What is still to be given is given to the newer record.
+ */
+export function catchUp(): boolean {
+  if (API || held) return false;
+  try {
+    const text = localStorage.getItem(KEY);
+    if (text === null || text === known) return false;
+  } catch {
+    return false;
+  }
+  S = load();
+  return true;
 }
 
 function keepUnreadable(text: string): void {
@@ -99,6 +119,7 @@ function saveToStorage(): boolean {
     const text = JSON.stringify(S);
     try {
       storage.setItem(KEY, text);
+      known = text;
       return true;
     } catch {
       if (S.gallery.length > 1) S.gallery.shift();

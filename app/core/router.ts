@@ -93,14 +93,22 @@ export async function drawScreen(name: 'shop'): Promise<void> {
   await screens[name](undefined);
 }
 
+/** The server has a newer version by now, and the files of this one are gone. */
+async function isOutdated(): Promise<boolean> {
+  const own = document.querySelector<HTMLScriptElement>('script[type=module][src]')?.getAttribute('src');
+  const page = await fetch(location.pathname, { cache: 'no-store' }).catch(() => null);
+  return !!own && !!page?.ok && !(await page.text()).includes(own);
+}
+
 /** A screen whose code is loaded when it is first opened. */
 export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: Module, arg: Arg) => void) {
   return async (arg: Arg): Promise<void> => {
     const route = routes;
     // Until then the old screen must not take taps for the new one.
     app().inert = true;
-    const module = await load().catch(error => {
+    const module = await load().catch(async error => {
       console.error(error);
+      if (await isOutdated()) location.reload();
       return null;
     });
     if (route !== routes) return;

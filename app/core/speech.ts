@@ -17,9 +17,10 @@ const spoken = new Set<SpeechSynthesisUtterance>();
 
 const synthesis = (): SpeechSynthesis | undefined => globalThis.speechSynthesis;
 
-/** Will a spoken text be heard? Some devices have no voice at all. */
-export function canSpeak(): boolean {
-  return S.settings.tts && (Boolean(API?.tts) || Boolean(synthesis()?.getVoices().length));
+/** Will a spoken text be heard? Some devices have no voice at all, or none for English. */
+export function canSpeak(language?: Language): boolean {
+  const neural = API?.tts && S.settings.voice !== 'system';
+  return S.settings.tts && Boolean(neural || (language === 'en' ? enVoice : synthesis()?.getVoices().length));
 }
 
 /** Reads a text aloud; the callback runs when it has ended, failed, or speech is off. A newer speech drops it. */

@@ -49,7 +49,9 @@ export function nuGiftLogic(
 ): Gift | null {
   if (!giftReady(pet, now)) return null;
   const medals = rarePet(pet.l)?.gift ?? (NU_GIFT[pet.st] as number);
-  const gift = { medals, ...talent(pet, medals, now.getHours() >= EVENING, chance) };
+  const gift: Gift = { medals, ...talent(pet, medals, now.getHours() >= EVENING, chance) };
+  // An only pet has nobody to teach.
+  if (nu.pets.length === 1) delete gift.lesson;
   nu.star += gift.star ?? 0;
   if (gift.lesson) for (const friend of nu.pets) if (friend !== pet) nuXp(friend, gift.lesson);
   pet.gift = dstr(now);

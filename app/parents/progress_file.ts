@@ -26,7 +26,13 @@ export async function readProgress(file: Blob): Promise<ProgressFile> {
   if (!isRecord(data) || typeof data['carrots'] !== 'number' || !data['stats'] || !canBeStored(data))
     throw new Error('это не файл прогресса Тилиморы');
   const { saved } = content as Record<string, unknown>;
-  return { record: mergeState(data), saved: text(10)(saved) ?? '' };
+  const record = mergeState(data);
+  // The server's copies hold neither the drawings of this device nor the child's recovery code.
+  if (!('gallery' in data) && record.netId === S.netId) {
+    const { gallery, avatar, cloud } = S;
+    Object.assign(record, { gallery: [...gallery], avatar, cloud });
+  }
+  return { record, saved: text(10)(saved) ?? '' };
 }
 
 /** Whatever is nested too deeply can be read, but never be written again. */

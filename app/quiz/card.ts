@@ -28,7 +28,7 @@ export function speaker(text: string, label: string, language?: string): Markup 
 export function qHead(question: Question): Markup {
   const spoken = question.say || question.text || question.prompt;
   // What is asked by sound alone must be read where nothing can be heard.
-  const big = question.big || (question.autoSay && !canSpeak() && question.say);
+  const big = question.big || (question.autoSay && !canSpeak(question.lang) && question.say);
   return html`<header class="qhead">
       <div><h2>${question.prompt}</h2>${diffChip(question)}</div>
       ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
@@ -55,6 +55,14 @@ export function openHint(card: HTMLElement): void {
   ignoreSecondTap();
 }
 
+/** A hint as a voice reads it: signs in words, and no capitals that only point at a letter ("хОлод", "ЖИ-ШИ"). */
+const hintSay = (hint: string) =>
+  hint
+    .replaceAll(' × ', ' умножить на ')
+    .replaceAll(' : ', ' разделить на ')
+    .replaceAll(' − ', ' минус ')
+    .replace(/[а-яё]*[аеёиоуыэюя][а-яё]+|[а-яё]+[аеёиоуыэюя]/gi, word => word.toLowerCase());
+
 /** Wires the speaker buttons and the hint of a card. */
 export function wireCommon(card: HTMLElement, question: Question): void {
   onPress(card, '[data-say]', button =>
@@ -62,7 +70,7 @@ export function wireCommon(card: HTMLElement, question: Question): void {
   );
   onPress(card, '.hint-open', () => {
     openHint(card);
-    speak(question.hint ?? '');
+    speak(hintSay(question.hint ?? ''));
   });
 }
 

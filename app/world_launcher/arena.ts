@@ -7,6 +7,7 @@ import { buy } from '../core/medals';
 import { type ProfileState, S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
+import { pubName } from '../core/world_look';
 import { pay } from './rewards';
 import { send } from './visit';
 
@@ -61,7 +62,7 @@ export function arInfo(): ArenaView {
     losses,
     rating,
     bot,
-    name: S.name || 'Герой',
+    name: pubName() || 'Герой',
   };
 }
 

@@ -4,6 +4,7 @@ import { clamp } from '../../common/numbers';
 import { laserCoinsW } from '../../common/plural';
 import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
+import { pubName } from '../core/world_look';
 import { paidToday } from './day_records';
 
 /** Laser tag has coins of its own, which never become medals. */
@@ -37,7 +38,7 @@ export function ltEnsure(): LaserRecord {
 /** What the world is told. */
 export function ltInfo(): LaserInfo {
   const { mode, wt, gun, suit, c } = ltEnsure();
-  return { mode, wt, gun, suit, name: S.name || 'Герой', coins: c };
+  return { mode, wt, gun, suit, name: pubName() || 'Герой', coins: c };
 }
 
 export function ltResult({ win, hits: told, mode }: WorldMessage<'ltResult'>): void {

@@ -86,7 +86,7 @@ export const HANDLERS: WorldHandlers = {
   },
   zone(wish) {
     if (!WORLD) return;
-    const { mode, zone, toast: notice } = changeZone(WORLD.mode, wish, moment());
+    const { mode, zone, toast: notice = wish.say } = changeZone(WORLD.mode, wish, moment());
     WORLD.mode = mode;
     loadZone(zone);
     // For the page that comes: the old one is gone.
@@ -164,7 +164,10 @@ export const HANDLERS: WorldHandlers = {
   },
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
-    if (WORLD) WORLD.raceEv = ev;
+    if (!WORLD) return;
+    WORLD.raceEv = ev;
+    // The trail's page is left at once; this is read in the race park.
+    toast('🏁 Победитель получает +1 к скорости ⚡ и 1 000 000 баксов');
   },
   setComp({ id }) {
     if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });

@@ -3,6 +3,7 @@ import { $, el, focusHeading } from '../core/page';
 import { drawScreen } from '../core/router';
 import { SHOP_HOST, setShopHost } from '../core/shop_host';
 import { worldLook } from '../core/world_look';
+import { tellUnread } from './notices';
 import { focusWorld, send, WORLD } from './visit';
 
 /** Shows the hero shop over the waiting world, which sees every new garment at once. */
@@ -19,6 +20,7 @@ export async function openShopOverWorld(): Promise<void> {
     leaving.signal.removeEventListener('abort', clear);
     clear();
     send({ t: 'shopClosed' });
+    tellUnread();
     focusWorld();
   };
   leaving.signal.addEventListener('abort', clear, { once: true });

@@ -1,5 +1,5 @@
 import { ARTIFACTS } from '../../common/goods/artifacts';
-import { PEARL_FINDERS, SEA_SHOP, SKY_SHOP, type Ware } from '../../common/goods/side_areas';
+import { PEARL_FINDERS, SEA_SHOP, SKY_SHOP, tabOf, type Ware } from '../../common/goods/side_areas';
 import type { WorldHandlers, WorldMessageType } from '../../common/messages/messages';
 import type { SeaRecord, SkyRecord } from '../../common/messages/side_areas';
 import { medalsW } from '../../common/plural';
@@ -54,7 +54,7 @@ const SEA: Area = {
     chest: '💎 Сундук',
     collected: '🌊 Вся морская коллекция собрана! +500 медалей',
     tooFew: 'Не хватает жемчуга: нужно',
-    bought: '🌊 Новая вещь! Надень в Лавке героев → «Аксессуары»',
+    bought: '🌊 Новая вещь!',
     rings: '🐬 Заплыв',
     fullDay: 'Сегодня за заплыв уже максимум медалей — рекорд всё равно записан!',
   },
@@ -79,7 +79,7 @@ const SKY: Area = {
     chest: '☁️ Небесный сундук',
     collected: '☁️ Вся небесная коллекция собрана! +500 медалей',
     tooFew: 'Не хватает перьев: нужно',
-    bought: '☁️ Новая вещь! Надень в Лавке героев → «Аксессуары»',
+    bought: '☁️ Новая вещь!',
     rings: '☁️ Кольца ветра',
     fullDay: 'Сегодня за кольца уже максимум медалей — рекорд всё равно записан!',
   },
@@ -161,7 +161,7 @@ function buy({ shop, purse, says, tell }: Area, wanted: string): void {
   S[purse] = left;
   S.owned.push(ware.id);
   sWin();
-  toast(says.bought);
+  toast(`${says.bought} Надень в Лавке героев → «${tabOf(ware.id)}»`);
   save();
   tell();
 }

@@ -2,6 +2,7 @@ import { html } from '../../common/html';
 import type { ZoneId } from '../../common/zones';
 import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
+import { SHOP_HOST } from '../core/shop_host';
 import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
@@ -12,6 +13,7 @@ const FOCUS_DELAY = 400;
 /** Opens a zone's page in the frame of the visit; the page before it is gone. */
 export function loadZone(zone: ZoneId): void {
   if (!WORLD) return;
+  SHOP_HOST?.onClose();
   WORLD.zone = zone;
   WORLD.gpu = null;
   WORLD.rsOn = false;

@@ -1,4 +1,4 @@
-import type { AccessoryId } from './accessories';
+import { type AccessoryId, WING_IDS } from './accessories';
 import type { CompanionId } from './companions';
 
 /** Something that a trader gives for what the child has gathered. */
@@ -22,6 +22,9 @@ export const SKY_SHOP: readonly Ware[] = [
   { id: 'skyhalo', ic: '😇', n: 'Нимб облаков', price: 25 },
   { id: 'cloudcrown', ic: '👑', n: 'Корона облаков', price: 60 },
 ];
+
+/** The tab of the hero shop where a ware is put on. */
+export const tabOf = (id: string): string => (WING_IDS.some(wings => wings === id) ? 'Крылья' : 'Аксессуары');
 
 /** Pearls that a companion finds once a day under the sea. */
 export const PEARL_FINDERS: ReadonlyMap<string | null | undefined, number> = new Map<CompanionId, number>([

@@ -65,8 +65,18 @@ export const VISIT = {
     ready: { zone },
     gpu: { webgl2: flag, gpu: text },
     error: { msg: text, soft: option },
-    /** `alone`: the shared world cannot be reached, or has `refused` the child, so the visit goes on without it. */
-    zone: { zone, match: maybe(readTeam), auto: maybe(readAutoPlay), alone: option, refused: option },
+    /**
+     * `alone`: the shared world cannot be reached, or has `refused` the child, so the visit goes on without it. `say`: what
+     * the child reads there, as this page is gone at once.
+     */
+    zone: {
+      zone,
+      match: maybe(readTeam),
+      auto: maybe(readAutoPlay),
+      alone: option,
+      refused: option,
+      say: textOrNone,
+    },
     /** A countdown no longer hides what the main page tells. */
     readable: {},
     exit: {},

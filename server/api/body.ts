@@ -6,6 +6,9 @@ const MOST_AT_ONCE = 256 * 2 ** 20;
 /** So much of a body that is too long is still taken, and thrown away: the sender hears only then what was wrong. */
 const PATIENCE = 64 * 2 ** 20;
 
+/** Nearly all requests are: they go on while somebody holds back long ones. */
+const SMALL = 256 * 1024;
+
 let held = 0;
 
 /** Gives what `use` makes of the body. */
@@ -21,7 +24,7 @@ export async function withBody<T>(
     for await (const chunk of request) {
       size += (chunk as Buffer).length;
       if (size > PATIENCE) break;
-      if (size > longest || held > MOST_AT_ONCE) continue;
+      if (size > longest || (held > MOST_AT_ONCE && size > SMALL)) continue;
       chunks.push(chunk as Buffer);
       kept += (chunk as Buffer).length;
       held += (chunk as Buffer).length;

@@ -49,6 +49,8 @@ export const event = {
 /** Stands or hangs still: a question is open, or something else moves the hero. */
 export function holdStill(onGround: boolean): void {
   P.vel.set(0, 0, 0);
+  // Nobody jumps afterwards for a key that was pressed meanwhile.
+  P.jumpBuf = 0;
   if (onGround) P.onGround = true;
   clearEvents();
 }

@@ -32,6 +32,11 @@ export function dropQuestion(): void {
   window.focus();
 }
 
+/** What it was asked for is over: the answer only lets the world go on. */
+export function forgetAnswer(): void {
+  if (pendingQuestion) pendingQuestion.answered = () => undefined;
+}
+
 /** A late answer only lets the world go on. */
 export function questionDone(right: boolean): void {
   const question = pendingQuestion;

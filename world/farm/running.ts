@@ -1,5 +1,6 @@
 import { held, stickVec } from '../core/controls';
 import { showMsg } from '../core/hud';
+import { isNearOnMap } from '../core/near';
 import { setCam } from '../core/orbit';
 import { P, placeAt } from '../core/player';
 import { sfx } from '../core/sfx';
@@ -38,6 +39,9 @@ const wantsOff = () =>
   Math.hypot(stickVec.x, stickVec.y) > 0.1;
 
 export function tickRun(farm: FarmRecord, dt: number): void {
+  const { trackX, trackZ0 } = EGG_HOME;
+  // The personal portal has taken the hero to a friend.
+  if (FARM.runOn && !isNearOnMap(trackX + 1.5, trackZ0 + 2, 3)) FARM.runOn = false;
   if (FARM.runOn) {
     grace -= dt;
     if (grace <= 0 && wantsOff()) setTreadmillRun(false);

@@ -11,6 +11,7 @@ import { paused } from '../core/pause';
 import type { Place } from '../core/place';
 import { P, placeAt } from '../core/player';
 import { questPanelShow } from '../core/quest_panel';
+import { forgetAnswer } from '../core/questions';
 import { sfx } from '../core/sfx';
 import { W } from '../core/world_record';
 import { QUEUE } from '../net/team_queue';
@@ -64,11 +65,12 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     const now = `${phase} ${round}`;
     if (now === seen) return;
     const wasReady = seen === `ready ${round}`;
-    const isFirst = seen === '';
+    const hasPlayed = /^(ready|play)/.test(seen);
     seen = now;
     if (phase === 'ready' || (phase === 'play' && !wasReady)) ending.forget();
-    if (phase === 'over' && isFirst) ending.missed();
+    if (phase === 'over' && !hasPlayed) ending.missed();
     setRoundOn(phase !== 'lobby');
+    forgetAnswer();
     if (phase === 'ready') {
       leaveZip();
       lookAhead();

@@ -44,7 +44,7 @@ export const rowId = idLike(/^[a-z0-9]\w{0,39}$/i);
 /** A row as its game's readers have it. From nothing they make a new one, so each needs a first value. */
 export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFields<Row>>> {
   const read = recordOf({
-    name: orElse(text(16), 'Игрок'),
+    name: orElse(text(20), 'Игрок'),
     hero: orElse(oneOf(HERO_IDS), 'bunny'),
     bot: optional(flag),
     ...row,

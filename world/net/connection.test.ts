@@ -126,5 +126,5 @@ test('who came for a game with others gets it with bots ten seconds after the pa
   vi.advanceTimersByTime(9900);
   expect(posted).not.toHaveBeenCalled();
   vi.advanceTimersByTime(200);
-  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'arena' });
+  expect(posted).toHaveBeenCalledWith(expect.objectContaining({ t: 'zone', zone: 'arena' }));
 });

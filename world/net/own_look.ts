@@ -6,6 +6,7 @@ import { hasPerk, ME } from '../core/me';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
 import { NAME_HEIGHT } from './figures';
 import { wearsMagicHat } from './magic_hat';
+import { fillPhrasePanel } from './phrases';
 import { sendHello } from './presence';
 
 let crown: Sprite | null = null;
@@ -18,6 +19,7 @@ export function showOwnLook(): void {
   pagePart('magicb').hidden = !wearsMagicHat();
   pagePart('portalb').hidden = !hasPerk('portal');
   pagePart('petb').hidden = ME.comps.length === 0;
+  fillPhrasePanel();
   sendHello();
 }
 

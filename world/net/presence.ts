@@ -67,7 +67,8 @@ export function sendPos(force = false): void {
   if (!WNET.ws || (!force && now - WNET.lastSend < POS_EVERY)) return;
   WNET.lastSend = now;
   const { carry = null, prop = null, ride = null } = place.seen?.() ?? {};
-  const walks = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
+  // On a treadmill it runs in place.
+  const walks = P.onGround && (place.clip?.() === 'run' || Math.hypot(P.vel.x, P.vel.z) > 0.5);
   wsSend({
     t: 'pos',
     id: WNET.id,
@@ -165,7 +166,9 @@ function meet(hello: ReadFields<typeof HELLO>): void {
   // Also who was here before a host that comes back: the two have built on without each other.
   const isBack = doubted.delete(peer.id);
   if (WNET.host && (hello.ask || isNew || isBack)) sendHostEdits(peer.id);
-  if (isNew) tellUnlessCrowd(`${name} в игре!`);
+  // Of those who were in a shared world before, its own greeting tells.
+  const isThere = WNET.pub && performance.now() - askedAt < ANSWERED;
+  if (isNew && !isThere) tellUnlessCrowd(`${name} в игре!`);
 }
 
 function follow({ id: who, x, y, z, ...pose }: ReadFields<typeof POS>): void {

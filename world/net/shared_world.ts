@@ -2,7 +2,6 @@ import { pagePart } from '../core/hud';
 import { WNET } from '../core/net';
 import { W } from '../core/world_record';
 import { dropFigure } from './figures';
-import { fillPhrasePanel } from './phrases';
 import { forgetQueue } from './team_queue';
 import { labelAllPlots } from './village';
 
@@ -14,7 +13,6 @@ export function enterSharedWorld(): void {
   const lock = document.getElementById('lockb');
   if (lock) lock.hidden = true;
   labelAllPlots();
-  fillPhrasePanel();
 }
 
 /** The connection to the shared world is lost, and with it everybody there. */

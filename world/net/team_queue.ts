@@ -88,14 +88,13 @@ function queueFallback(g: string): void {
   if (QUEUE.g !== g) return;
   const { last } = QUEUE;
   if (last && last.n >= last.min) return fallBackAfter(isColor(g) ? 5000 : 10_000);
-  if (!isColor(g)) showMsg('Соперников пока нет — играем с ботами! 🤖', 3);
-  playAlone(g);
+  playAlone(g, 'Соперников пока нет — играем с ботами! 🤖');
 }
 
-function playAlone(g: string): void {
+function playAlone(g: string, say?: string): void {
   leaveQueue();
   if (isColor(g)) colorSoloStart(Number(g.split(':')[1]));
-  else travel({ zone: gameZone(g) });
+  else travel({ zone: gameZone(g), say });
 }
 
 function leaveQueue(): void {
@@ -185,10 +184,6 @@ export function queueOnArrival(): void {
   if (!g || QUEUE.g || QUEUE.auto) return;
   QUEUE.auto = true;
   setTimeout(() => WNET.stop || pubQueue(g), 900);
-  setTimeout(() => {
-    if (QUEUE.g === g)
-      showMsg('Пока больше никого нет. Можно подождать или выйти и нажать «Играть сейчас» — с ботами.', 7);
-  }, 30_900);
 }
 
 /** The shared world has let nobody in, and the game that the page was opened for is about to start with bots. */
@@ -200,8 +195,7 @@ export function startQueueCheck(): void {
   if (!g) return;
   setTimeout(() => {
     if (QUEUE.auto || QUEUE.g) return;
-    showMsg('Нет связи с общим залом — играем с ботами! 🤖', 3);
-    travel({ zone: gameZone(g) });
+    travel({ zone: gameZone(g), say: 'Нет связи с общим залом — играем с ботами! 🤖' });
   }, 10_000);
 }
 
@@ -215,10 +209,10 @@ export function awaitTeam(size: number): void {
   MATCH_START.t0 = performance.now();
   if (size === 0) return;
   const heroes = size < 5 ? 'героя' : 'героев';
-  setTimeout(
-    () => showMsg(`Команда собрана: ${size} ${heroes}! Игра начнётся сама, как только все придут.`, 6),
-    60,
-  );
+  // Car football waits until each has chosen a car.
+  const next =
+    zone === 'carball' ? 'Выбери машину и нажми «Готов!»' : 'Игра начнётся сама, как только все придут.';
+  setTimeout(() => showMsg(`Команда собрана: ${size} ${heroes}! ${next}`, 6), 60);
 }
 
 /** The team's host starts the game once. Called every frame. */

@@ -10,7 +10,7 @@ import { worldClock } from '../core/clock';
 import { attempt } from '../core/faults';
 import { sunLight } from '../core/graphics';
 import { setActHint, tickMessage } from '../core/hud';
-import { hasPerk } from '../core/me';
+import { hasPerk, ME } from '../core/me';
 import { showArrow } from '../core/nav_arrow';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
@@ -85,7 +85,9 @@ function reachOut(): void {
 }
 
 function leaveTrail(dt: number): void {
-  if (playerMoving && hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
+  if (!playerMoving) return;
+  if (ME.outfit.aura === 'rainbowtrail') trailEmit(P, P.pos, dt, 'rainbow', 0.35);
+  if (hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 }
 
 /** Where the sun stands, seen from the hero. */

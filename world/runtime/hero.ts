@@ -84,7 +84,8 @@ function fly(dt: number): void {
   ability.onNet = onClimbNet(P.pos);
   ability.glider = !paused && hasPerk('glider');
   ability.jetpack = !place.isGame && powerOf(back).jets === true;
-  ability.hoverboard = powerOf(feet).hovers === true;
+  // Over the pool of a game nobody would ever fall in, and so never come back to its start.
+  ability.hoverboard = !place.isGame && powerOf(feet).hovers === true;
   moveBody(dt);
   if (event.jumped) sfx('jump');
   if (event.doubleJumped) {

@@ -1,4 +1,5 @@
-import { blockKey, parseBlockKey, solid } from '../core/blocks';
+import type { ReadonlyBlockMap } from '../core/block_map';
+import { blockKey, generatedBlocks, parseBlockKey, solid } from '../core/blocks';
 import { P } from '../core/player';
 
 /** A trunk and the leaves around its top. */
@@ -29,11 +30,16 @@ function trunkTop(x: number, y: number, z: number): number {
 }
 
 /** Key and kind of the leaves around the top of a trunk. */
-function* crownAround(x: number, top: number, z: number): Generator<Tree['cells'][number]> {
+function* crownAround(
+  x: number,
+  top: number,
+  z: number,
+  blocks: Pick<ReadonlyBlockMap, 'kindAt'> = solid,
+): Generator<Tree['cells'][number]> {
   for (let cx = x - CROWN_WIDTH; cx <= x + CROWN_WIDTH; cx++) {
     for (let cz = z - CROWN_WIDTH; cz <= z + CROWN_WIDTH; cz++) {
       for (let cy = top - 2; cy <= top + 5; cy++) {
-        const kind = solid.kindAt(cx, cy, cz);
+        const kind = blocks.kindAt(cx, cy, cz);
         if (kind && (FOLIAGE.includes(kind) || (kind === 'snow' && cy > top)))
           yield [blockKey(cx, cy, cz), kind];
       }
@@ -42,8 +48,12 @@ function* crownAround(x: number, top: number, z: number): Generator<Tree['cells'
 }
 
 /** Without leaves a trunk is no tree, but a mast, a post or a beam. Asked in every frame near one: the first leaf will do. */
-export const isTree = (x: number, y: number, z: number): boolean =>
-  !crownAround(x, trunkTop(x, y, z), z).next().done;
+export const isTree = (x: number, y: number, z: number): boolean => hadLeaves(x, trunkTop(x, y, z), z);
+
+/** A neighbour that was felled has taken leaves along. */
+const hadLeaves = (x: number, top: number, z: number) =>
+  !crownAround(x, top, z).next().done ||
+  (generatedBlocks.kindAt(x, top, z) === 'wood' && !crownAround(x, top, z, generatedBlocks).next().done);
 
 /** The tree that a trunk cell belongs to. */
 export function treeCells(key: string): Tree | null {
@@ -51,7 +61,7 @@ export function treeCells(key: string): Tree | null {
   if (!isTrunk(x, y, z)) return null;
   const [base, top] = [trunkBase(x, y, z), trunkTop(x, y, z)];
   const crown = [...crownAround(x, top, z)];
-  if (crown.length === 0) return null;
+  if (crown.length === 0 && !hadLeaves(x, top, z)) return null;
   const cells: Tree['cells'] = [];
   for (let height = base; height <= top; height++) cells.push([blockKey(x, height, z), 'wood']);
   return { x, z, base, top, cells: cells.concat(crown) };

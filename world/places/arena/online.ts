@@ -134,9 +134,9 @@ export const DUEL_NEWS: PeerHandlers = {
       const { net, foe } = AR;
       if (!net || !foe || to !== WNET.id) return;
       foe.hp = hp;
-      arRageGain(res, k);
       if (res === 'dodge') showMsg('💨 Увернулся!', 0.8);
       if (res === 'block') showMsg('🛡️ Заблокировал!', 0.8);
+      arRageGain(res, k);
       const at = arFoePos();
       if (!at || res === 'miss' || res === 'dodge') return;
       arFloatText(at, `${res === 'block' ? '🛡️ ' : ''}${amount(dmg)}`, '#FFE066');

@@ -3,6 +3,7 @@ import { showContainers, showLids } from '../../backpack/containers';
 import { openGarden, tickBushes } from '../../backpack/gathering';
 import { emptyBackpack, tickHunger } from '../../backpack/hunger';
 import { startBackpack } from '../../backpack/panel';
+import { collidesBlock } from '../../core/collisions';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
 import { addTo, pagePart } from '../../core/hud';
@@ -125,9 +126,18 @@ export const place: Place = {
   goals: () => goalAt('fire', '🔥', 'Костёр', FIRE),
 };
 
+/** Where the hero was in the frame before. */
+const before = { x: FIRE.x, z: FIRE.z };
+
 function stayInClearing(): void {
-  const share = FARTHEST / fromFire(P.pos.x, P.pos.z);
-  if (share >= 1) return;
-  P.pos.x = FIRE.x + (P.pos.x - FIRE.x) * share;
-  P.pos.z = FIRE.z + (P.pos.z - FIRE.z) * share;
+  const { pos } = P;
+  const share = FARTHEST / fromFire(pos.x, pos.z);
+  if (share < 1) {
+    const x = FIRE.x + (pos.x - FIRE.x) * share;
+    const z = FIRE.z + (pos.z - FIRE.z) * share;
+    // Into a trunk it would be lifted onto the tree.
+    Object.assign(pos, collidesBlock(x, pos.y, z) ? before : { x, z });
+  }
+  before.x = pos.x;
+  before.z = pos.z;
 }

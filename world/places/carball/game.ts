@@ -144,6 +144,9 @@ function cbEnd(): void {
   sfx('cheer');
   if (won) celebrate();
   if (net?.host) sendEnd(CB);
+  // The garage tells them; the main page counts them too.
+  cfg.wins += Number(won);
+  cfg.goals += myGoals;
   postToParent({
     t: 'cbResult',
     win: won ? 1 : draw ? 0.5 : 0,

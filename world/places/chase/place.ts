@@ -72,8 +72,9 @@ export const place = gamePlace(game, {
     showCover(iCatch() && isCounting() ? countdown() : null);
     noticeCaught();
     showBots(game.state.bots);
-    const catchers = game.isOn ? game.state.catchers.map(whereIs).filter(at => at !== undefined) : [];
-    markCatchers(catchers);
+    // Bots are marked from the countdown to the results, children during play.
+    const catchers = game.state.catchers.filter(id => game.isOn || BOTS.has(id));
+    markCatchers(catchers.map(whereIs).filter(at => at !== undefined));
     warnOfStanding();
   },
   hud,

@@ -1,6 +1,5 @@
 import { Color, Fog, PointLight } from 'three';
 import { hemiLight, scene, sunLight } from '../../core/graphics';
-import { showMsg } from '../../core/hud';
 import { P } from '../../core/player';
 import { W } from '../../core/world_record';
 import { skyDome } from '../../scenery/sky';
@@ -37,7 +36,6 @@ function fallDark(): void {
   sunLight.intensity = 0.08;
   lamp.intensity = LAMP;
   if (skyDome) skyDome.visible = false;
-  showMsg('🌙 Тут темно! Видно только вокруг — смотри в оба и включай фонарик-подсказку 🔦', 4);
 }
 
 function riseDay({ sky, ambient, sun }: NonNullable<typeof day>): void {

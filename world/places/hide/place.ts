@@ -26,11 +26,14 @@ import { type HideBot, hidersLeft } from './rules';
 import { resetTorch, seekerTarget, tickTorch } from './seeking';
 
 /** The own child's round. */
-const own = { prop: null as PropKind | null, seeks: false };
+const own = { prop: null as PropKind | null, seeks: false, knowsDark: false };
 
 /** The seeker counts while the others hide. */
 const isCounting = () => game.isOn && game.state.sub === 'hide' && isSeeker();
 const ROLES = { seeker: '🔦 водил(а)', found: '🔎 найден(а)', hider: '🙈 не нашли!' } as const;
+
+/** Whoever came too late plays in the next game: nobody looks for it. */
+const takesPart = () => isSeeker() || game.state.hiders.includes(game.me.id);
 
 const secondsLeft = () => Math.max(0, Math.ceil(game.state.t2));
 
@@ -76,7 +79,7 @@ export const place = gamePlace(game, {
 });
 
 function reset(): void {
-  Object.assign(own, { prop: null, seeks: isSeeker() });
+  Object.assign(own, { prop: null, seeks: isSeeker(), knowsDark: false });
   resetTorch();
   const { yaw } = hideMap(game.state.lvl);
   setCam(yaw, orbitPitch);
@@ -101,6 +104,11 @@ function tick(dt: number): void {
       ? html`<b>🙈 Ты водящий!</b><span>Считаем до ${secondsLeft()}…</span><small>Остальные прячутся</small>`
       : null,
   );
+  // Before, the countdown hides the message, and the cover the dark.
+  if (game.isOn && !isCounting() && hideLevel(lvl).dark && !own.knowsDark) {
+    own.knowsDark = true;
+    showMsg('🌙 Тут темно! Видно только вокруг — смотри в оба и включай фонарик-подсказку 🔦', 4);
+  }
   if (!own.seeks && isSeeker()) {
     Object.assign(own, { prop: null, seeks: true });
     const wasFound = found.includes(game.me.id);
@@ -120,7 +128,7 @@ function tick(dt: number): void {
 const shownBot = (bot: HideBot) => ({ ...bot, ...standAt([bot.x, bot.z]), yaw: 7 * bot.x + bot.z });
 
 function disguiseTarget(): Target | null {
-  if (!game.isOn) return null;
+  if (!game.isOn || !takesPart()) return null;
   const next = nextProp(own.prop);
   const text = next ? `[E] Превратиться: ${PROP_NAMES[next]}` : '[E] Снова стать героем';
   return { kind: 'mg', text, act: () => becomeProp(next) };
@@ -136,7 +144,7 @@ function hud() {
   if (!game.isOn) return html`🙈 прятки`;
   const disguise = own.prop && html`🪑 ты — ${PROP_NAMES[own.prop]}`;
   const role = isSeeker() ? html`🔦 <b>ты водящий</b>` : disguise || html`🙈 <b>прячься!</b>`;
-  return html`${role} · осталось найти: ${hidersLeft(game.state).length} · ⏱ ${secondsLeft()}`;
+  return html`${takesPart() ? role : '👀 ты в следующей игре'} · осталось найти: ${hidersLeft(game.state).length} · ⏱ ${secondsLeft()}`;
 }
 
 function reward(): Reward {

@@ -9,7 +9,7 @@ import { warnNow } from '../../core/warning';
 import type { Base } from '../../core/world_record';
 import { sparkBurst } from '../../drawing/sparks';
 import { carry, carrying, letGo } from './carrying';
-import { baseCap, baseSpot, myBase, ownBase, renderMyBase, sendPets } from './my_base';
+import { baseCap, baseSpot, canBaseGrow, myBase, ownBase, renderMyBase, sendPets } from './my_base';
 import { keepStolen } from './theft';
 
 const EDGE = 0.3;
@@ -29,8 +29,10 @@ export function bringHome(): void {
   if (!isInside(base)) carrying.hold = false;
   if (!isBrought(base)) return;
   if (myBase.pets.length >= baseCap()) {
-    if (weakerPet() < 0)
-      warnNow('base', 'База заполнена, а этот чудик не лучше твоих. Расширить базу можно в Лавке → «Плюхи».');
+    if (weakerPet() < 0) {
+      const more = canBaseGrow() ? ' Расширить базу можно в Лавке → «Плюхи».' : '';
+      warnNow('base', `База заполнена, а этот чудик не лучше твоих.${more}`);
+    }
   } else if (!paused) placeCarried(base);
 }
 

@@ -49,6 +49,9 @@ export function baseCap(): number {
   return 8 + 2 * BASE_PERKS.filter(hasPerk).length;
 }
 
+/** The shop still sells room for more. */
+export const canBaseGrow = () => !BASE_PERKS.every(hasPerk);
+
 /** The places of a base are five in a row; the twenty-first stands on the first. */
 export function baseSpot({ x0, z0, y }: Base, index: number): Point {
   const place = index % 20;

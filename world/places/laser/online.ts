@@ -170,8 +170,7 @@ export function ltNetSend(): void {
     return wsSend(ltSnap());
   }
   const [x, y, z, yaw] = [P.pos.x, P.pos.y, P.pos.z, P.yaw].map(round2);
-  const mv = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5 ? 1 : 0;
-  wsSend({ t: 'ltp', id: WNET.id, x, y, z, yaw, mv });
+  wsSend({ t: 'ltp', id: WNET.id, x, y, z, yaw, mv: LT.me?.moving ? 1 : 0 });
 }
 
 export function ltSnap(): { t: 'ltn' } & Snapshot {

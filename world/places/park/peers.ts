@@ -12,6 +12,16 @@ const cars = new Map<Peer, Object3D>();
 
 const isOn = (peer: Peer, ride: string) => peer.zone === zone && peer.ride?.[0] === ride;
 
+/** The seat for somebody who gets in alone: the usual one, or the next where nobody sits. */
+export function freeSeat({ id, seats, pick }: ParkRide): number {
+  const usual = pick?.() ?? 0;
+  const taken = [...WNET.peers.values()]
+    .filter(peer => isOn(peer, id))
+    .map(({ ride }) => ride![1] % seats.length);
+  const next = seats.map((_, i) => (usual + i) % seats.length);
+  return next.find(seat => !taken.includes(seat)) ?? usual;
+}
+
 /** What moves a ride that only another player is on. */
 export function peerTrip({ id }: ParkRide): Trip | null {
   for (const peer of WNET.peers.values()) {

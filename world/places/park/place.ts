@@ -2,6 +2,7 @@ import { arcKey } from '../../arcade/arcade';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import { pagePart, showMsg } from '../../core/hud';
+import { WNET } from '../../core/net';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -22,6 +23,8 @@ import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
 
+const GIFT = '🎟️ Подарок дня — 3 жетона! Касса у входа даёт ещё за задания.';
+
 export const place: Place = {
   ground: genPark,
   nature: { isTaken },
@@ -38,7 +41,8 @@ export const place: Place = {
     if (park) {
       const { tokens, lvl, gift } = park;
       Object.assign(PARK, { tokens, lvl });
-      if (gift) showMsg('🎟️ Подарок дня — 3 жетона! Касса у входа даёт ещё за задания.', 6);
+      // With a connection the greeting of the others comes first.
+      if (gift) setTimeout(showMsg, WNET.ws ? 6000 : 0, GIFT, 6);
     }
     showTokens();
     // Past the portal, to the ticket office and the big wheel.

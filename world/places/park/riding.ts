@@ -5,13 +5,14 @@ import { setCam } from '../../core/orbit';
 import { setRoundOn } from '../../core/panels';
 import { P, placeAt } from '../../core/player';
 import { PARK } from './park';
+import { freeSeat } from './peers';
 import type { ParkRide } from './rides/ride';
 import { PARK_RIDES } from './rides/table';
 import { seatBody, seatPose } from './seat_pose';
 import { parkReward, payToken } from './tokens';
 
 /** Gets in. Whoever rides with friends has paid before and has its own place among the seats. */
-export function rideStart(ride: ParkRide, { paid = false, idx = ride.pick?.() ?? 0 } = {}): void {
+export function rideStart(ride: ParkRide, { paid = false, idx = freeSeat(ride) } = {}): void {
   if (PARK.ride || (!paid && !payToken())) return;
   PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
   ride.start?.(idx);

@@ -109,8 +109,9 @@ export const place: Place = {
       company.leave();
       return false;
     }
+    const isOver = RACE.cur.place > 0;
     raceEnd();
-    showMsg('Заезд прерван — ты в Гоночном парке.', 3);
+    if (!isOver) showMsg('Заезд прерван — ты в Гоночном парке.', 3);
     return true;
   },
   goals: () => (RACE.cur ? [] : GOALS),

@@ -74,7 +74,7 @@ function reset(): void {
 /** Makes sure of the round's course; the lobby shows one of the chosen level. */
 function makeCourse(): void {
   const { phase, lvl, seed } = game.state;
-  if (phase !== 'over') buildRope(lvl, phase === 'lobby' ? 1 : seed);
+  buildRope(lvl, phase === 'lobby' ? 1 : seed);
 }
 
 function levels(): LevelRow[] {

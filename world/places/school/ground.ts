@@ -7,9 +7,13 @@ import { SCHOOL } from './layout';
 
 /** A school of three storeys, a yard and an attic, all on one height, one after another along z. */
 export function genSchool(): void {
-  Object.assign(W, { sky: '#CFE8FF', fog: [80, 190], hasWater: false, killY: -8 } satisfies Partial<
-    typeof W
-  >);
+  Object.assign(W, {
+    sky: '#CFE8FF',
+    fog: [80, 190],
+    hasWater: false,
+    killY: -8,
+    singleJump: true,
+  } satisfies Partial<typeof W>);
   buildSchoolFloor({ fl: 'f0', oz: 0, idBase: 0, wc: true, exit: true, entry: true });
   buildSchoolFloor({ fl: 'f1', oz: 200, idBase: 8 });
   buildSchoolFloor({ fl: 'b', oz: 300, idBase: 16 });

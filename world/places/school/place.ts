@@ -71,7 +71,8 @@ export const place = gamePlace(game, {
   results: schoolResults,
   overButtons: nextRounds,
   overWait: () => 'Хозяин комнаты выбирает: следующий уровень или ещё раз…',
-  reward: () => schoolReward(game.state),
+  // A fourth friend only looks on.
+  reward: () => (ownPlayer() ? schoolReward(game.state) : { n: 0 }),
 });
 
 function forget(): void {

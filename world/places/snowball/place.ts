@@ -156,7 +156,7 @@ function showThrows({ bs }: SnowState): void {
 }
 
 function target(): Target | null {
-  if (!game.isOn) return null;
+  if (!game.isOn || !myTeam()) return null;
   if (PILES.some(([x, z]) => isNearOnMap(x, z, REACH)))
     return SB.ammo >= MOST_BALLS ? null : { kind: 'mg', text: '[E] Слепить снежки (+5)', act: makeBalls };
   if (own.chestRest > 0 || !isNearOnMap(...ICE_CHEST, REACH)) return null;
@@ -184,8 +184,8 @@ function openChest(isRight: boolean): void {
 function hud() {
   const { red, blue } = game.state.pts;
   const team = myTeam();
-  return html`<b class="sb-red">🔴 ${red}</b> : <b class="sb-blue">🔵 ${blue}</b> · ты —
-    ${team ? SNOW_TEAM_NAMES[team].toLowerCase() : '…'} · ❄️ <b>${SB.ammo}</b>${SB.gold > 0 && ` · ✨ ${SB.gold}`}`;
+  const late = game.isOn ? '👀 ты в следующей игре' : 'ты — …';
+  return html`<b class="sb-red">🔴 ${red}</b> : <b class="sb-blue">🔵 ${blue}</b> · ${team ? `ты — ${SNOW_TEAM_NAMES[team].toLowerCase()}` : late} · ❄️ <b>${SB.ammo}</b>${SB.gold > 0 && ` · ✨ ${SB.gold}`}`;
 }
 
 function reward(): Reward {

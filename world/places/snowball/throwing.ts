@@ -22,7 +22,9 @@ export const SB = { ammo: 5, gold: 0, thrownAt: Number.NEGATIVE_INFINITY };
 
 export function throwSnowball(): void {
   const team = myTeam();
-  if (!game.isOn || !team) return;
+  if (!game.isOn) return;
+  // Whoever came during the round has no team yet.
+  if (!team) return showMsg('👀 Ты в следующей игре!', 2);
   if (isFrozen()) return showMsg('Ты замёрз! Секундочку…', 1);
   if (worldClock - SB.thrownAt < PAUSE) return;
   const gold = SB.gold > 0;

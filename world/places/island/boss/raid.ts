@@ -20,6 +20,7 @@ import { RAINBOW_PALETTE } from '../../../core/colors';
 import { scene } from '../../../core/graphics';
 import { heard, type PeerHandlers } from '../../../core/heard';
 import { showMsg } from '../../../core/hud';
+import { ME } from '../../../core/me';
 import { pointArrow } from '../../../core/nav_arrow';
 import { isNear } from '../../../core/near';
 import { WNET } from '../../../core/net';
@@ -86,7 +87,7 @@ function removeModel(): void {
   BOSS.mesh = null;
 }
 
-function land({ id, kind }: Boss): void {
+function land({ id, kind, top }: Boss): void {
   removeModel();
   BOSS.pos ??= bossSpot();
   BOSS.mesh = buildBossModel(kind);
@@ -94,7 +95,8 @@ function land({ id, kind }: Boss): void {
   scene.add(BOSS.mesh);
   if (id === BOSS.id) return;
   BOSS.id = id;
-  BOSS.myHits = 0;
+  // Whoever left the island during the fight and comes back has its hits still.
+  BOSS.myHits = top.find(({ name }) => name === ME.name.slice(0, 16))?.n ?? 0;
   sfx('boss');
   // The cloud alone is a she.
   const [attacked, whom] = kind === 'cloud' ? ['напала', 'ней'] : ['напал', 'нему'];

@@ -284,7 +284,7 @@ function seaCrabMenu(): void {
     sign: '🦪',
     purse: seaDay.pearls,
     tooFew: 'Не хватает жемчуга',
-    wear: 'Надень в Лавке героев',
+    wear: () => 'Надень в Лавке героев',
     buy: id => postToParent({ t: 'seaBuy', id }),
   });
 }

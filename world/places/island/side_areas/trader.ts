@@ -14,7 +14,8 @@ interface Trader {
   sign: string;
   purse: number;
   tooFew: string;
-  wear: string;
+  /** Where an owned ware is put on. */
+  wear(id: string): string;
   buy(id: string): void;
 }
 
@@ -35,7 +36,7 @@ export function openTrader(trader: Trader): void {
         return {
           ic,
           n: isOwned ? `${n} — твоё` : `${n} · ${price} ${sign}`,
-          sub: isOwned ? wear : missing > 0 ? `${tooFew}: ${missing}` : 'Обменять',
+          sub: isOwned ? wear(id) : missing > 0 ? `${tooFew}: ${missing}` : 'Обменять',
           off: isOwned || missing > 0,
           go: choose(() => buy(id)),
         };

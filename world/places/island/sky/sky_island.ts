@@ -1,5 +1,5 @@
 import { ConeGeometry, Group } from 'three';
-import { SKY_SHOP } from '../../../../common/goods/side_areas';
+import { SKY_SHOP, tabOf } from '../../../../common/goods/side_areas';
 import type { SkyRecord } from '../../../../common/messages/side_areas';
 import { faceHero, makeKeeper } from '../../../characters/creatures/keeper';
 import { publish } from '../../../core/exports';
@@ -187,7 +187,7 @@ function skyGuardMenu(): void {
     sign: '🪶',
     purse: st.feathers,
     tooFew: 'Не хватает перьев',
-    wear: 'Надень в Лавке: «Аксессуары»',
+    wear: id => `Надень в Лавке: «${tabOf(id)}»`,
     buy: id => postToParent({ t: 'skyBuy', id }),
   });
 }

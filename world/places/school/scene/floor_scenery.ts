@@ -82,7 +82,12 @@ function makeProp(prop: SchoolProp) {
   return object;
 }
 
+/** Over the door to freedom. */
+let exitSign: Sign | null = null;
+
 export function tickFloor(dt: number): void {
+  exitSign ??= new Sign(scene, { x: SCHOOL.exit.x, y: 4.6, z: 2.6 }, 4.8);
+  exitSign.show('🚪 ВЫХОД — нужны все ключи', '#7CFF9B').visible = !game.state.open;
   const here = schoolFloorOf(P.pos.z);
   const floor = floors.get(here) ?? makeFloor(here);
   floors.set(here, floor);

@@ -1,12 +1,13 @@
 import { html, type Markup } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
 import { pl } from '../../../../common/plural';
+import { WNET } from '../../../core/net';
 import { P } from '../../../core/player';
 import type { ResultRow } from '../../../minigames/game';
 import { game, ownPlayer } from '../game';
 import { SCHOOL, schoolAreaName, schoolFloorOf } from '../layout';
 import { SCHOOL_LEVELS, schoolLevel, schoolTimeCap } from '../levels';
-import type { Director, Safe, SchoolPlayer } from '../state';
+import { type Director, MOST_PLAYERS, type Safe, type SchoolPlayer } from '../state';
 import { isSneaking, SC } from './own_view';
 
 const DIRECTOR: Record<Director['st'], readonly [icon: string, word: string]> = {
@@ -17,7 +18,8 @@ const DIRECTOR: Record<Director['st'], readonly [icon: string, word: string]> = 
 };
 
 function ownState(own: SchoolPlayer | undefined): readonly [icon: string, text: string] {
-  if (!own) return ['👀', 'ты в следующей игре'];
+  // A fourth friend has no turn in the next game either.
+  if (!own) return ['👀', game.state.n === MOST_PLAYERS ? 'играют трое' : 'ты в следующей игре'];
   if (own.esc) return ['🎉', 'ты на свободе'];
   if (own.hid >= 0) return ['🚪', 'в шкафчике'];
   return isSneaking() ? ['🤫', 'крадёшься'] : ['👟', 'бежишь (шумно)'];
@@ -72,10 +74,15 @@ const timeLeft = (elapsed: number) => Math.max(0, Math.ceil(schoolTimeCap(game.s
 /** A small window shows the school, not its news twice. */
 export const hasRoom = (): boolean => innerHeight > 540 && innerWidth >= 1100;
 
+/** The own line is lost: that of the others is not, though this page can't see them. */
+export const isCutOff = (): boolean => WNET.rc > 0;
+
 /** What the child sees of its round all the time, and who is missing. */
 export function schoolHud(): Markup {
   if (!game.isOn) return html`🏫 побег из школы`;
-  const absent = Object.values(game.state.pl).filter(({ lft, out }) => lft !== null && !out);
+  const absent = isCutOff()
+    ? []
+    : Object.values(game.state.pl).filter(({ lft, out }) => lft !== null && !out);
   return html`${hasRoom() ? wide() : compact()}${absent.map(
     ({ name, lft }) => ` · ⏳ ${name} вернётся? ${Math.ceil(lft!)} с`,
   )}`;

@@ -6,6 +6,7 @@ import { game } from '../game';
 import { schoolLevel } from '../levels';
 import type { SchoolState } from '../state';
 import { raiseKey } from './finds';
+import { isCutOff } from './hud';
 
 /** What the page has shown so far. */
 const shown = { round: -1, isOpen: false, fx: 0, log: '' };
@@ -29,12 +30,21 @@ export function tellChanges(): void {
   }
 }
 
+let own = '';
+
+/** What concerns this child alone counts more than the news for all. */
+export function tellOwn(text: string): void {
+  own = text;
+}
+
 /** Comes last in a frame: a key that was found in a locker matters more than the locker. */
 export function tellLog(): void {
   const { phase, log } = game.state;
-  if (log === shown.log) return;
+  const isNews = log !== shown.log && !(isCutOff() && log.startsWith('⏳'));
   shown.log = log;
-  if (phase === 'play' && log) showMsg(log, 4);
+  const text = own || (isNews ? log : '');
+  own = '';
+  if (phase === 'play' && text) showMsg(text, 4);
 }
 
 type Effect = SchoolState['fx'];

@@ -3,10 +3,12 @@ import { showMsg } from '../../../core/hud';
 import { orbitPitch, orbitYaw, setCam, turnOrbit } from '../../../core/orbit';
 import { P, placeAt } from '../../../core/player';
 import { sfx } from '../../../core/sfx';
+import { leaveZip } from '../../../minigames/zipline';
 import { game, ownPlayer } from '../game';
 import { SCHOOL } from '../layout';
 import type { SchoolPlayer } from '../state';
 import { closeSafePad } from './code_pad';
+import { tellOwn } from './news';
 import { isSneaking, SC } from './own_view';
 
 /** What the page has seen of the own player; null before it has seen any of this round. */
@@ -41,7 +43,7 @@ export function followOwnPart(dt: number): void {
     hasCheered = true;
     // The wall over the door would hide its face.
     placeAt({ ...P.pos, z: OUTSIDE });
-    if (own) showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
+    if (own) tellOwn('Ты на свободе! 🎉 Жди друзей…');
   }
   tiltCamera(isHiding, dt);
   reportNoise(own, isHiding, dt);
@@ -74,6 +76,7 @@ function noticeChange({ tp, hid }: SchoolPlayer): void {
 }
 
 function goToStart(): void {
+  leaveZip();
   placeAt();
   setCam(0, orbitPitch);
   P.yaw = Math.PI;
