@@ -32,7 +32,8 @@ function child(id: string) {
   const line = new FakeLine();
   const guest = { line, id, name: id, device: `device0000000${id}` } as unknown as Guest;
   raid.arrive(guest);
-  return { line, hit: () => raid.hear(guest, frame({ t: 'hit' })) };
+  raid.meet(guest);
+  return { line, hit: () => raid.hear(guest, frame({ t: 'hit' })), leave: () => raid.leave(guest) };
 }
 
 test('it is beaten by hits that come slowly enough, which count for the week', () => {
@@ -68,6 +69,26 @@ test('it is beaten by hits that come slowly enough, which count for the week', (
     { week: '2026-12-21', net_id: 'boris', hits: 1 },
     { week: '2026-12-21', net_id: 'anna', hits: boss.max - 1 },
   ]);
+});
+
+test('whoever comes back to the fight is told its own hits, whatever its name is', () => {
+  now = at('10:00');
+  raid.tick();
+  const [anna, boris] = [child('anna'), child('boris')];
+  anna.hit();
+  now += 3000;
+  anna.hit();
+  boris.hit();
+  anna.leave();
+  expect(child('anna').line.last('boss')).toMatchObject({ mine: 2 });
+  expect(child('boris').line.last('boss')).toMatchObject({ mine: 1 });
+
+  now = at('10:15');
+  raid.tick();
+  expect(child('anna').line.last('boss')).not.toHaveProperty('mine');
+  now = at('11:00');
+  raid.tick();
+  expect(child('anna').line.last('boss')).toMatchObject({ mine: 0 });
 });
 
 test('unbeaten it flies away; the next one is another', () => {

@@ -50,6 +50,12 @@ export class BossRaid implements Duty {
     send(guest.line, this.#news());
   }
 
+  /** Whoever comes back to the fight has its hits still. */
+  meet(guest: Guest): void {
+    const boss = this.#boss;
+    if (boss) send(guest.line, { ...this.#news(), mine: boss.hits.get(playerOf(guest))?.n ?? 0 });
+  }
+
   leave(guest: Guest): void {
     this.#guests.delete(guest);
   }

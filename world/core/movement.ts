@@ -46,13 +46,17 @@ export const event = {
   jetOn: false,
 };
 
-/** Stands or hangs still: a question is open, or something else moves the hero. */
-export function holdStill(onGround: boolean): void {
+/** Hangs still while a question is open. */
+export function holdStill(): void {
   P.vel.set(0, 0, 0);
-  // Nobody jumps afterwards for a key that was pressed meanwhile.
-  P.jumpBuf = 0;
-  if (onGround) P.onGround = true;
   clearEvents();
+}
+
+/** Something else moves the hero. Nobody jumps afterwards for a key that was pressed on the way. */
+export function letCarry(): void {
+  holdStill();
+  P.onGround = true;
+  P.jumpBuf = 0;
 }
 
 /** One frame of jumping, falling, swimming, flying and walking against walls. */

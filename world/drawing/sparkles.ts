@@ -142,3 +142,8 @@ export function trailEmit(
     0,
   );
 }
+
+/** The aura of this name, seen by all. */
+export function rainbowTrail(owner: TrailOwner, position: Point, dt: number): void {
+  trailEmit(owner, position, dt, 'rainbow', 0.35);
+}

@@ -22,12 +22,16 @@ export let grace = 0;
 let hasSaidRun = false;
 let hasSaidTop = false;
 
+/** The middle of the belt, so far along it; it begins at 0. */
+const onBelt = (along: number) => ({ x: EGG_HOME.trackX + 1.5, y: 0.5, z: EGG_HOME.trackZ0 + along });
+/** Where the hero runs. */
+const RUNS_AT = 2;
+
 /** The hero steps on to the treadmill, or off it. */
 export function setTreadmillRun(on: boolean): void {
-  const { trackX, trackZ0 } = EGG_HOME;
   FARM.runOn = on;
   grace = GRACE;
-  placeAt({ x: trackX + 1.5, y: 0.5, z: trackZ0 + (on ? 2 : -2) });
+  placeAt(onBelt(on ? RUNS_AT : -2));
   if (!on) return;
   P.yaw = 0;
   setCam(Math.PI, 0.3);
@@ -39,9 +43,9 @@ const wantsOff = () =>
   Math.hypot(stickVec.x, stickVec.y) > 0.1;
 
 export function tickRun(farm: FarmRecord, dt: number): void {
-  const { trackX, trackZ0 } = EGG_HOME;
-  // The personal portal has taken the hero to a friend.
-  if (FARM.runOn && !isNearOnMap(trackX + 1.5, trackZ0 + 2, 3)) FARM.runOn = false;
+  const { x, z } = onBelt(RUNS_AT);
+  // The personal portal may have taken the hero to a friend.
+  if (!isNearOnMap(x, z, 0.5)) FARM.runOn = false;
   if (FARM.runOn) {
     grace -= dt;
     if (grace <= 0 && wantsOff()) setTreadmillRun(false);

@@ -16,7 +16,7 @@ import { zone } from '../core/params';
 import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { makeLabelSprite, removeLabelled } from '../drawing/labels';
-import { trailEmit } from '../drawing/sparkles';
+import { rainbowTrail } from '../drawing/sparkles';
 import { peerToolPose } from '../tools/in_hand';
 import { type FarLook, farFigures, farLook, figureShadows } from './far_figures';
 
@@ -157,8 +157,7 @@ function showPeer(peer: Peer, figure: Figure, dt: number): boolean {
   if (isHere && (figure.far || !h)) showFar(peer, figure);
   if (h && isNear) moveHero(peer, figure, h, dt);
   follow(peer, figure, isHere, dt);
-  if (isHere && peer.outfit.aura === 'rainbowtrail' && peer.mv)
-    trailEmit(figure, peer.pos, dt, 'rainbow', 0.35);
+  if (isHere && peer.outfit.aura === 'rainbowtrail' && peer.mv) rainbowTrail(figure, peer.pos, dt);
   // Nothing is known of its looks before its first `hello`.
   return isBuilt || !isNear || !peer.greeted;
 }

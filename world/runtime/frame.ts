@@ -16,7 +16,7 @@ import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { setAct } from '../core/target';
-import { tickSparkles, trailEmit } from '../drawing/sparkles';
+import { rainbowTrail, tickSparkles, trailEmit } from '../drawing/sparkles';
 import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
 import { tickCrystals } from '../finds/crystals';
@@ -86,7 +86,7 @@ function reachOut(): void {
 
 function leaveTrail(dt: number): void {
   if (!playerMoving) return;
-  if (ME.outfit.aura === 'rainbowtrail') trailEmit(P, P.pos, dt, 'rainbow', 0.35);
+  if (ME.outfit.aura === 'rainbowtrail') rainbowTrail(P, P.pos, dt);
   if (hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 }
 

@@ -9,7 +9,7 @@ import { held, keyState, pushBack, pushRight, stickVec } from '../core/controls'
 import { turnTowards } from '../core/heading';
 import { showMsg } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
-import { ability, event, hasFallenOff, holdStill, moveBody } from '../core/movement';
+import { ability, event, hasFallenOff, holdStill, letCarry, moveBody } from '../core/movement';
 import { orbitYaw, turnOrbit } from '../core/orbit';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
@@ -37,8 +37,8 @@ export function moveHero(dt: number): void {
   const hold = place.hold?.() ?? null;
   ability.free = !paused && hold === null;
   steer(speed, dt);
-  if (hold === 'carried') holdStill(true);
-  else if (pendingQuestion) holdStill(false);
+  if (hold === 'carried') letCarry();
+  else if (pendingQuestion) holdStill();
   else fly(dt);
   animateHero(speed, dt);
 }

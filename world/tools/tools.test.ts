@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { Group, Mesh } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
-import { setBlock, solid } from '../core/blocks';
+import { keepGeneratedBlocks, setBlock, solid } from '../core/blocks';
 import { newProfile, setMe } from '../core/me';
 import { setPaused } from '../core/pause';
 import { type Beast, openPlace } from '../core/place';
@@ -108,6 +108,22 @@ test('a mast is no tree: the axe neither offers nor fells it', () => {
   expect(hint()).toBeUndefined();
   use(4);
   expect(stands()).toBe(true);
+});
+
+test('a trunk that lost its leaves to a felled neighbour can be felled too, and both grow back', () => {
+  plant(2);
+  keepGeneratedBlocks();
+  const whole = [...solid].sort();
+  own('axe3');
+  use();
+  placeAt({ x: 2, y: 0.5, z: 1.5 });
+  expect([...solid.keys()]).toEqual(['2,1,0', '2,2,0', '2,3,0']);
+  expect(hint()).toBe('[F] Рубить дерево ');
+  use();
+  expect([...solid.keys()]).toEqual([]);
+  placeAt({ x: 9, y: 0.5, z: 9 });
+  pass(GROWN + 1);
+  expect([...solid].sort()).toEqual(whole);
 });
 
 test('a felled tree grows back around what was built, but not into the hero', () => {

@@ -34,7 +34,7 @@ function* crownAround(
   x: number,
   top: number,
   z: number,
-  blocks: Pick<ReadonlyBlockMap, 'kindAt'> = solid,
+  blocks: ReadonlyBlockMap = solid,
 ): Generator<Tree['cells'][number]> {
   for (let cx = x - CROWN_WIDTH; cx <= x + CROWN_WIDTH; cx++) {
     for (let cz = z - CROWN_WIDTH; cz <= z + CROWN_WIDTH; cz++) {
@@ -48,23 +48,23 @@ function* crownAround(
 }
 
 /** Without leaves a trunk is no tree, but a mast, a post or a beam. Asked in every frame near one: the first leaf will do. */
-export const isTree = (x: number, y: number, z: number): boolean => hadLeaves(x, trunkTop(x, y, z), z);
+export const isTree = (x: number, y: number, z: number): boolean => hasCrown(x, trunkTop(x, y, z), z);
 
-/** A neighbour that was felled has taken leaves along. */
-const hadLeaves = (x: number, top: number, z: number) =>
-  !crownAround(x, top, z).next().done ||
-  (generatedBlocks.kindAt(x, top, z) === 'wood' && !crownAround(x, top, z, generatedBlocks).next().done);
+/** Also one that has grown here and lost its leaves to a neighbour that was felled. */
+const hasCrown = (x: number, top: number, z: number) =>
+  [solid, generatedBlocks].some(
+    blocks => blocks.kindAt(x, top, z) === 'wood' && !crownAround(x, top, z, blocks).next().done,
+  );
 
 /** The tree that a trunk cell belongs to. */
 export function treeCells(key: string): Tree | null {
   const [x, y, z] = parseBlockKey(key);
   if (!isTrunk(x, y, z)) return null;
   const [base, top] = [trunkBase(x, y, z), trunkTop(x, y, z)];
-  const crown = [...crownAround(x, top, z)];
-  if (crown.length === 0 && !hadLeaves(x, top, z)) return null;
+  if (!hasCrown(x, top, z)) return null;
   const cells: Tree['cells'] = [];
   for (let height = base; height <= top; height++) cells.push([blockKey(x, height, z), 'wood']);
-  return { x, z, base, top, cells: cells.concat(crown) };
+  return { x, z, base, top, cells: [...cells, ...crownAround(x, top, z)] };
 }
 
 interface TrunkNear {

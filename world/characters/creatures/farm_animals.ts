@@ -1,5 +1,6 @@
 import { Group, type Mesh } from 'three';
 import { GFX } from '../../core/graphics';
+import { markFigure } from '../../drawing/figures';
 import { fuse } from '../bake';
 import { capsule, cone, fineSphere, type Point, QUARTER_TURN, SIDES } from '../shapes';
 import { addBlob, addMesh, outlineMaterial, place } from '../toon';
@@ -9,15 +10,16 @@ const OUTLINE = 0.022;
 
 /** A cow, or a sheep for any other kind. It looks along +z and stands on its origin. */
 export function farmAnimalModel(kind: string): Group {
-  const known = models.get(kind);
-  if (known) return known.clone();
-  const animal = new Group();
-  if (kind === 'cow') buildCow(animal);
-  else buildSheep(animal);
-  animal.updateMatrixWorld(true);
-  fuse(animal, [...animal.children] as Mesh[], GFX > 0 ? outlineMaterial(OUTLINE) : null);
-  models.set(kind, animal);
-  return animal.clone();
+  const isCow = kind === 'cow';
+  const model = models.get(kind) ?? new Group();
+  if (!models.has(kind)) {
+    if (isCow) buildCow(model);
+    else buildSheep(model);
+    model.updateMatrixWorld(true);
+    fuse(model, [...model.children] as Mesh[], GFX > 0 ? outlineMaterial(OUTLINE) : null);
+    models.set(kind, model);
+  }
+  return isCow ? markFigure(model.clone(), 2, 1.3) : markFigure(model.clone(), 1.5, 1);
 }
 
 /** All of a kind share their shapes. */

@@ -12,6 +12,8 @@ export function rideBarred(): boolean {
     pendingQuestion !== null ||
     ability.underWater ||
     place.isGame === true ||
+    // On a treadmill or in a car it is carried already.
+    place.hold?.() === 'carried' ||
     place.barsRiding?.() === true
   );
 }

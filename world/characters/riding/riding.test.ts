@@ -74,6 +74,7 @@ beforeEach(() => {
 const BARRED: [string, Partial<Place>][] = [
   ['in a game', { isGame: true }],
   ['where the place says so', { barsRiding: () => true }],
+  ['on a treadmill', { hold: () => 'carried' }],
 ];
 
 describe('getting on', () => {

@@ -3,13 +3,11 @@ import { showContainers, showLids } from '../../backpack/containers';
 import { openGarden, tickBushes } from '../../backpack/gathering';
 import { emptyBackpack, tickHunger } from '../../backpack/hunger';
 import { startBackpack } from '../../backpack/panel';
-import { collidesBlock } from '../../core/collisions';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
 import { addTo, pagePart } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
-import { P } from '../../core/player';
 import { questPanelShow } from '../../core/quest_panel';
 import '../../minigames/boxes.css';
 import { startLobby } from '../../minigames/lobby';
@@ -22,9 +20,10 @@ import { camp, carried } from './camp';
 import './camp.css';
 import { dayK, showDaylight } from './daylight';
 import { showDefences, startDefences } from './defences';
+import { stayInClearing } from './edge';
 import { campfireBuild, showFire } from './fire';
 import { genCamp } from './ground';
-import { FIRE, fromFire } from './layout';
+import { FIRE } from './layout';
 import { showLoad, showLogs } from './logs_scene';
 import { growMushrooms, tickMushrooms } from './mushrooms';
 import { tellEnd, tellLobby, tellStatus } from './news';
@@ -32,9 +31,6 @@ import { showTowers } from './owl_tower';
 import { isPlaying, PREDATORS } from './state';
 import { campTarget, leaveTables } from './targets';
 import { showWolves } from './wolves';
-
-/** Nobody gets lost in the wood. */
-const FARTHEST = 45;
 
 const HELP = html`Руби деревья (<b>F</b> или 🪓) и носи брёвна к костру и на склад. Строй забор, колья и вышки с совами.
   Чтобы не проголодаться, собирай ягоды, дои корову и готовь на кухне. В домиках в лесу открывай шкафы, сундуки и сейфы.
@@ -125,19 +121,3 @@ export const place: Place = {
   barsRiding: () => true,
   goals: () => goalAt('fire', '🔥', 'Костёр', FIRE),
 };
-
-/** Where the hero was in the frame before. */
-const before = { x: FIRE.x, z: FIRE.z };
-
-function stayInClearing(): void {
-  const { pos } = P;
-  const share = FARTHEST / fromFire(pos.x, pos.z);
-  if (share < 1) {
-    const x = FIRE.x + (pos.x - FIRE.x) * share;
-    const z = FIRE.z + (pos.z - FIRE.z) * share;
-    // Into a trunk it would be lifted onto the tree.
-    Object.assign(pos, collidesBlock(x, pos.y, z) ? before : { x, z });
-  }
-  before.x = pos.x;
-  before.z = pos.z;
-}

@@ -1,5 +1,6 @@
 import { ConeGeometry, CylinderGeometry, Group, type Material, Mesh, type MeshLambertMaterial } from 'three';
 import { type Box, bothSides, boxesMesh } from '../../../drawing/box_model';
+import { markFigure } from '../../../drawing/figures';
 import { makeLabelSprite, removeLabelled } from '../../../drawing/labels';
 import { glowMaterial, makeMaterial } from '../../../drawing/materials';
 import type { CarKind } from '../kinds';
@@ -82,7 +83,7 @@ export function cbCarModel({ kind, col, team, human, name }: Car): CarModel {
       return Object.assign(glass, { transparent: true, opacity: 0.85 });
     }),
   };
-  const g = new Group();
+  const g = markFigure(new Group(), 2.1, 1.8);
   const inner = new Group();
   g.add(inner);
   for (const [part, boxes] of Object.entries(parts)) inner.add(boxesMesh(looks[part as Part], boxes));

@@ -4,9 +4,7 @@ import { bossTitle } from '../../../characters/creatures/boss_boxes';
 import { addTo, fill, pagePart } from '../../../core/hud';
 import { WNET } from '../../../core/net';
 import './bar.css';
-import { BOSS, serverTime } from './raid';
-
-const MINUTE = 60_000;
+import { BOSS, serverTime, untilNext } from './raid';
 
 export function startBossBar(): void {
   addTo('notes', html`<div id="bossbar" hidden></div>`);
@@ -29,7 +27,12 @@ export function tickBossBar(dt: number): void {
 
 function bossBar(bar: HTMLElement): void {
   const { b, next } = BOSS;
-  fill(bar, b ? fight(b) : html`<p>${arrival(next)}</p>`);
+  fill(
+    bar,
+    b
+      ? fight(b)
+      : html`<p>${next ? `👹 Босс прилетит ${untilNext()}` : '👹 Босс прилетает каждый час с 8 до 22'}</p>`,
+  );
   const best = b?.top.slice(0, 3).map(({ name, n }) => `${name} ${n}`) ?? [];
   bar.title = best.length > 0 ? `Больше всех ударов: ${best.join(' · ')}` : '';
 }
@@ -40,13 +43,4 @@ function fight({ kind, hp, max, until }: NonNullable<typeof BOSS.b>): Markup {
   const share = max > 0 ? Math.min(100, Math.round((hp / max) * 100)) : 0;
   return html`<p>${bossTitle(kind)} · ❤️ ${hp}/${max} · ⏱ ${clockText(left)}${mine}</p>
     <i><b style="width:${share}%"></b></i>`;
-}
-
-/** @public */
-export function arrival(next: number): string {
-  if (!next) return '👹 Босс прилетает каждый час с 8 до 22';
-  const minutes = Math.max(0, Math.ceil((next - serverTime()) / MINUTE));
-  if (minutes === 0) return '👹 Босс прилетит совсем скоро!';
-  const hours = Math.floor(minutes / 60);
-  return `👹 Босс прилетит через ${hours ? `${hours} ч ` : ''}${minutes % 60} мин`;
 }

@@ -116,6 +116,22 @@ test('whoever comes back to the same boss keeps the hits', () => {
   expect([BOSS.myHits, bossTarget()?.kind]).toEqual([1, 'boss']);
 });
 
+test('the hits that the server remembers are paid too', () => {
+  news(boss('known'));
+  news(boss('known'), { mine: 3 });
+  strike();
+  win('known');
+  expect(posted).toHaveBeenCalledWith({ t: 'bossWin', n: 40, id: 'known' });
+});
+
+test.each([
+  [45, 'в начале часа'],
+  [645, 'через 10 ч 45 мин'],
+])('a boss that flies away %i minutes before the next tells when that one comes', (minutes, when) => {
+  news(null, { gone: true, next: now + minutes * 60_000 });
+  expect(message()).toBe(`Босс улетел… Следующий прилетит ${when}.`);
+});
+
 test('the bar tells life and time by the clock of the server', () => {
   const shown = (b: unknown, next = 0) => {
     news(b, { next });

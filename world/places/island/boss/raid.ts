@@ -20,7 +20,6 @@ import { RAINBOW_PALETTE } from '../../../core/colors';
 import { scene } from '../../../core/graphics';
 import { heard, type PeerHandlers } from '../../../core/heard';
 import { showMsg } from '../../../core/hud';
-import { ME } from '../../../core/me';
 import { pointArrow } from '../../../core/nav_arrow';
 import { isNear } from '../../../core/near';
 import { WNET } from '../../../core/net';
@@ -70,6 +69,18 @@ const FAR = 14;
 let ahead = 0;
 export const serverTime = (): number => Date.now() + ahead;
 
+const MINUTE = 60_000;
+
+export function untilNext(): string {
+  const minutes = Math.max(0, Math.ceil((BOSS.next - serverTime()) / MINUTE));
+  if (minutes === 0) return 'совсем скоро!';
+  const hours = Math.floor(minutes / 60);
+  return `через ${hours ? `${hours} ч ` : ''}${minutes % 60} мин`;
+}
+
+/** The next one comes in the morning, not with the next hour. */
+const isLastToday = () => BOSS.next - serverTime() > 60 * MINUTE;
+
 export const above = ({ x, y, z }: Point, height: number): Point => ({ x, y: y + height, z });
 
 /** The server's news. Without a record there is no boss. */
@@ -87,7 +98,7 @@ function removeModel(): void {
   BOSS.mesh = null;
 }
 
-function land({ id, kind, top }: Boss): void {
+function land({ id, kind }: Boss): void {
   removeModel();
   BOSS.pos ??= bossSpot();
   BOSS.mesh = buildBossModel(kind);
@@ -95,8 +106,7 @@ function land({ id, kind, top }: Boss): void {
   scene.add(BOSS.mesh);
   if (id === BOSS.id) return;
   BOSS.id = id;
-  // Whoever left the island during the fight and comes back has its hits still.
-  BOSS.myHits = top.find(({ name }) => name === ME.name.slice(0, 16))?.n ?? 0;
+  BOSS.myHits = 0;
   sfx('boss');
   // The cloud alone is a she.
   const [attacked, whom] = kind === 'cloud' ? ['напала', 'ней'] : ['напал', 'нему'];
@@ -140,12 +150,16 @@ export const RAID_NEWS: PeerHandlers = {
       next: optional(decimal(0)),
       gone: Boolean,
       now: optional(decimal(0)),
+      /** The server's count of this child's hits, told when it comes. */
+      mine: optional(whole(0)),
     },
-    ({ b, next, gone, now }) => {
+    ({ b, next, gone, now, mine }) => {
       if (!WNET.pub) return;
       if (now) ahead = now - Date.now();
       bossSet(b, next);
-      if (gone) showMsg('Босс улетел… Следующий прилетит в начале часа.', 4);
+      if (b) BOSS.myHits = mine ?? BOSS.myHits;
+      if (gone)
+        showMsg(`Босс улетел… Следующий прилетит ${isLastToday() ? untilNext() : 'в начале часа'}.`, 4);
     },
   ),
   bossWin: heard(

@@ -4,6 +4,7 @@ import { pushBack, pushRight } from '../../../core/controls';
 import { scene } from '../../../core/graphics';
 import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
+import { markFigure } from '../../../drawing/figures';
 import { ball, brick, join, onBothSides, paintedMesh, piece, pillar } from '../../../drawing/painted';
 import { sparkBurst } from '../../../drawing/sparks';
 import { parkColor } from '../layout';
@@ -18,7 +19,7 @@ export const CAR_HEIGHT = 0.6;
 const PAUSE = 0.6;
 
 export function bumperCar(color: string): Group {
-  const group = new Group();
+  const group = markFigure(new Group(), 1.3, 1.2);
   group.add(
     paintedMesh(
       join([
