@@ -1,3 +1,4 @@
+import { BlockList, isIP } from 'node:net';
 import { resolve } from 'node:path';
 
 export interface Settings {
@@ -6,8 +7,8 @@ export interface Settings {
   dataFolder: string;
   /** Where others reach the game, without a slash at the end; null when it is only at home on this machine. */
   publicAddress: string | null;
-  /** A proxy in front tells the visitors' addresses; else its header could be anybody's word. */
-  behindProxy: boolean;
+  /** Only these tell the visitors' addresses; in other requests the header would be anybody's word. */
+  proxies: BlockList;
   /** The game server that the desktop program's pages speak to; null is this one. */
   gameServer: string | null;
 }
@@ -19,7 +20,7 @@ export function readSettings(env: NodeJS.ProcessEnv): Settings {
     port,
     dataFolder: resolve(env.DATA || '.cache/data'),
     publicAddress: readAddress('PUBLIC_ADDRESS', env.PUBLIC_ADDRESS),
-    behindProxy: env.BEHIND_PROXY === '1',
+    proxies: readProxies(env.BEHIND_PROXY),
     gameServer: readAddress('GAME_SERVER', env.GAME_SERVER),
   };
 }
@@ -29,4 +30,17 @@ function readAddress(name: string, address: string | undefined): string | null {
   const { origin, protocol } = URL.canParse(address) ? new URL(address) : {};
   if (origin && /^https?:$/.test(protocol ?? '')) return origin;
   throw new Error(`${name} is written like https://example.org`);
+}
+
+function readProxies(told: string | undefined): BlockList {
+  const proxies = new BlockList();
+  if (!told || told === '0') return proxies;
+  if (told === '1') {
+    proxies.addSubnet('127.0.0.0', 8);
+    proxies.addAddress('::1', 'ipv6');
+    return proxies;
+  }
+  if (!isIP(told)) throw new Error('BEHIND_PROXY is 1, or the address of a proxy elsewhere, like 10.0.0.2');
+  proxies.addAddress(told, isIP(told) === 6 ? 'ipv6' : 'ipv4');
+  return proxies;
 }

@@ -29,7 +29,7 @@ export function openApi(game: Game, live: LiveWorlds) {
   const routes = new Map([...playerRoutes(game, limits), ...ownerRoutes(game, live, limits, signIns)]);
 
   async function answer(request: IncomingMessage): Promise<unknown> {
-    const address = visitorAddress(request, game.settings.behindProxy);
+    const address = visitorAddress(request, game.settings.proxies);
     limits.requests.pass(address);
     const [path, query] = (request.url ?? '').split('?', 2);
     const route = routes.get(`${request.method} ${path}`);

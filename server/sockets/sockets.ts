@@ -35,7 +35,7 @@ export function openSockets(http: Server, game: Game): Sockets {
   const admit = limitAddresses();
   const lines = openLines(http, (line, request) => {
     const asked = new URLSearchParams(request.url?.split('?')[1]);
-    const address = visitorAddress(request, game.settings.behindProxy);
+    const address = visitorAddress(request, game.settings.proxies);
     return admit(address, () => join(line, asked, address));
   });
 
