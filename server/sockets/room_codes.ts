@@ -6,11 +6,14 @@ const WORDS =
 
 const words = WORDS.replaceAll('Ё', 'Е').split(' ');
 
-/** A code to say to friends, like СОВА-42. When many are taken, some numbers get longer. */
+/**
+ * A code to say to friends, like СОВА-427: there are enough of them that nobody finds strangers by trying. When many are
+ * taken, some numbers get longer.
+ */
 export function makeCode(chance: () => number, isTaken: (code: string) => boolean): string {
-  for (let numbers = 90; ; numbers++) {
+  for (let numbers = 900; ; numbers++) {
     const word = words[Math.floor(chance() * words.length)];
-    const code = `${word}-${10 + Math.floor(chance() * numbers)}`;
+    const code = `${word}-${100 + Math.floor(chance() * numbers)}`;
     if (!isTaken(code)) return code;
   }
 }

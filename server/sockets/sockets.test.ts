@@ -97,7 +97,7 @@ describe('a room with a code', () => {
 
   test('friends meet, and it outlives them for a while', async () => {
     const { host, code } = await open();
-    expect(code).toMatch(/^[А-Я]+-\d\d$/);
+    expect(code).toMatch(/^[А-Я]+-\d{3}$/);
     host.say({ t: 'hello', id: 'host' });
 
     const probe = new Page(`room=${encodeURIComponent(code)}`);
