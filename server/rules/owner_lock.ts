@@ -1,8 +1,9 @@
 import { randomBytes, timingSafeEqual } from 'node:crypto';
-import { mkdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import { recordOf, textLike } from '../../common/readers';
 import { parseRecord } from '../../common/records';
+import { openDataFolder } from '../store/data_folder';
 import { digest, grouped, newCode } from './codes';
 
 /** All that is kept of the owner's password: enough to know it again, too little to find it. */
@@ -27,7 +28,7 @@ export const opens = (lock: OwnerLock, password: string): boolean =>
 /** Makes a password that nobody can guess and hands it back. Only its lock is kept; an older password ends. */
 export function setNewPassword(dataFolder: string): string {
   const password = grouped(newCode() + newCode());
-  mkdirSync(dataFolder, { recursive: true });
+  openDataFolder(dataFolder);
   const fresh = `${fileIn(dataFolder)}.new`;
   writeFileSync(fresh, JSON.stringify(lockFor(password)), { mode: 0o600 });
   renameSync(fresh, fileIn(dataFolder));

@@ -1,10 +1,14 @@
-import { accessSync, constants, existsSync, mkdirSync } from 'node:fs';
+import { accessSync, chmodSync, constants, existsSync, mkdirSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
-/** Makes the folder if it is missing. What cannot be written there is better known before the children play. */
+/**
+ * Makes the folder if it is missing, and shuts it to others: children's names and birth dates are in it. What cannot be
+ * written there is better known before the children play.
+ */
 export function openDataFolder(folder: string, ...within: string[]): void {
   try {
     makeFolder(folder);
+    shut(folder);
     for (const path of [`${folder}/.`, ...within.map(name => join(folder, name))])
       if (existsSync(path)) accessSync(path, constants.W_OK);
   } catch (error) {
@@ -18,4 +22,12 @@ function makeFolder(folder: string): void {
   if (existsSync(`${folder}/.`)) return;
   makeFolder(dirname(folder));
   mkdirSync(folder);
+}
+
+function shut(folder: string): void {
+  try {
+    chmodSync(folder, 0o700);
+  } catch {
+    // It is another user's, or on a disk that knows no such rights.
+  }
 }

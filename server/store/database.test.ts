@@ -1,4 +1,4 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { chmodSync, mkdtempSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterEach, beforeEach, describe, expect, test } from 'vitest';
@@ -19,7 +19,7 @@ test('every question is answered for its own values, whatever was asked before',
   database.close();
 });
 
-describe('what cannot be opened is named', () => {
+describe('in a folder', () => {
   let folder: string;
   const file = () => join(folder, 'game.db');
   beforeEach(() => {
@@ -30,15 +30,21 @@ describe('what cannot be opened is named', () => {
   });
   afterEach(() => rmSync(folder, { recursive: true }));
 
+  test('the names of the children are shut to other users of the machine', () => {
+    chmodSync(folder, 0o755);
+    openDatabase(folder).close();
+    expect(statSync(folder).mode & 0o777).toBe(0o700);
+  });
+
   test.each([
     ['its beginning', 0],
     ['a table', 15 * 4096],
-  ])('a database with a hole: %s', (_, from) => {
+  ])('a damaged database is named: a hole in %s', (_, from) => {
     writeFileSync(file(), readFileSync(file()).fill(0xee, from, from + 4096));
     expect(() => openDatabase(folder)).toThrow(`The database ${file()} is damaged`);
   });
 
-  test('a folder that is none', () => {
+  test('so is a folder that is none', () => {
     expect(() => openDatabase(file())).toThrow(`The data folder ${file()} cannot be written`);
   });
 });
