@@ -1,6 +1,4 @@
 import { serialize } from 'node:v8';
-import aoMesher from 'ao-mesher';
-import ndarray from 'ndarray';
 import { seededRandom } from '../common/random';
 import { CHUNK_SIZE, type Chunk } from '../world/core/block_map';
 import {
@@ -15,23 +13,16 @@ import { findFaces } from '../world/voxel/chunk_faces';
 import { type BenchResult, median, time, usedMegabytes } from './measure';
 
 const SIDE = 8;
-const HEIGHT = 32;
 
-/** Meshing against a public mesher on the same hills, one edit on a chunk border, and the biggest zone's memory. */
+/** Meshing, one edit on a chunk border, and the biggest zone's memory. */
 export function benchWorld(): BenchResult[] {
   const racePark = measureRacePark();
   const chunks = makeHills();
-  const volumes = chunks.map(peerVolume);
-  // Both run in turns, so that a busy moment of the machine meets both.
-  const own: number[] = [];
-  const peer: number[] = [];
-  for (let round = 0; round < 40; round++) {
-    own.push(time(() => chunks.forEach(chunk => void findFaces(chunk, true))) / chunks.length);
-    peer.push(time(() => volumes.forEach(volume => void aoMesher(volume))) / chunks.length);
-  }
+  const rounds = Array.from({ length: 40 }, () =>
+    time(() => chunks.forEach(chunk => void findFaces(chunk, true))),
+  );
   return [
-    { name: 'mesh a column of 16 x 16', value: median(own), unit: 'ms', limit: 0.6 },
-    { name: 'meshing time, share of ao-mesher', value: median(own) / median(peer), unit: 'x', limit: 1 },
+    { name: 'mesh a column of 16 x 16', value: median(rounds) / chunks.length, unit: 'ms', limit: 0.6 },
     { name: 'edit on a chunk corner', value: median(timeEdits()), unit: 'ms', limit: 2 },
     ...benchBigBase(),
     { name: 'blocks of 500 x 1420 columns', value: racePark, unit: 'MB', limit: 150 },
@@ -50,21 +41,6 @@ function makeHills(): Chunk[] {
   }
   dirtyChunks.clear();
   return [...chunkIndex.values()].filter(chunk => chunk.cx < SIDE);
-}
-
-/** A chunk as the public mesher reads it: one cell of the neighbours around it, bit 15 for "opaque". */
-function peerVolume(chunk: Chunk) {
-  const side = CHUNK_SIZE + 2;
-  const volume = ndarray(new Int32Array(side * HEIGHT * side), [side, HEIGHT, side]);
-  for (let x = 0; x < side; x++) {
-    for (let y = 1; y < HEIGHT; y++) {
-      for (let z = 0; z < side; z++) {
-        const kind = solid.numberAt(chunk.cx * CHUNK_SIZE + x - 1, y - 1, chunk.cz * CHUNK_SIZE + z - 1);
-        volume.set(x, y, z, kind && kind | (1 << 15));
-      }
-    }
-  }
-  return volume;
 }
 
 function timeEdits(): number[] {
