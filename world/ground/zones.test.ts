@@ -1,11 +1,11 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import type { ZoneId } from '../../common/zones';
+import { ZONE_IDS, type ZoneId } from '../../common/zones';
 import { FROZEN_ZONES } from '../../tests/frozen_zones';
 
 /** Each zone is generated as on a page of its own: with a fresh block store and world record. */
-async function load(zone: ZoneId) {
+async function load(zone: ZoneId, arena = 0) {
   const { readPageParameters } = await import('../core/params');
-  readPageParameters(`zone=${zone}`);
+  readPageParameters(`zone=${zone}&arena=${arena}`);
   const { buildGround, loadPlace } = await import('../places/places');
   buildGround(await loadPlace(zone));
   const { solid, generatedBlocks, noBuildColumns } = await import('../core/blocks');
@@ -27,6 +27,15 @@ test.each(Object.entries(FROZEN_ZONES))('%s is built as saved games know it', as
   const { zoneFingerprint } = await load(zone as ZoneId);
   expect(zoneFingerprint()).toBe(fingerprint);
 });
+
+test.each([...ZONE_IDS.map(zone => [zone, 0] as const), ['chase', 1], ['chase', 2]] as const)(
+  '%s (%i) is built of blocks that have a picture',
+  async (zone, arena) => {
+    await load(zone, arena);
+    const { unknownBlocks } = await import('../../tests/unknown_blocks');
+    expect(unknownBlocks()).toEqual([]);
+  },
+);
 
 describe('the island', () => {
   test('its fixed places stand on right ground', async () => {

@@ -105,6 +105,15 @@ export const PAINTED_KINDS: readonly PaintedKind[] = [
   ['berryB', '#2F8A45', ['#3B9BE0', '#5B4BC4', '#2A7A3D', '#3B9BE0'], 63],
 ];
 
+const kindsWith = (option: 'transparent' | 'alphaTest'): ReadonlySet<string> =>
+  new Set(PAINTED_KINDS.filter(([, , , , , options]) => options?.[option]).map(([kind]) => kind));
+
+/** Kinds that neither hide their neighbours' faces nor darken the corners beside them. */
+export const SEE_THROUGH = kindsWith('transparent');
+
+/** Kinds whose picture has holes: so have their shadows. */
+export const HOLED = kindsWith('alphaTest');
+
 /**
  * Kinds that differ in nothing but their picture. Chunks draw all of them at once, each picture being a
  * layer of one texture.

@@ -2,8 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { seededRandom } from '../../common/random';
 import type { Chunk } from '../core/block_map';
 import { blockKey, chunkIndex, isFurniture, setBlock, solid } from '../core/blocks';
-import { TILED_KINDS } from './block_kinds';
-import { SEE_THROUGH } from './block_palette';
+import { SEE_THROUGH, TILED_KINDS } from './block_kinds';
 import { AO_SHADE, type ChunkFaces, CUBE_FACES, findFaces, TILED } from './chunk_faces';
 
 beforeEach(() => {

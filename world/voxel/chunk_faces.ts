@@ -1,7 +1,6 @@
 import { CHUNK_SIZE, type Chunk, kindName, kindNumber } from '../core/block_map';
 import { isFurniture, solid } from '../core/blocks';
-import { TILED_KINDS } from './block_kinds';
-import { HOLED, SEE_THROUGH } from './block_palette';
+import { HOLED, SEE_THROUGH, TILED_KINDS } from './block_kinds';
 
 /**
  * Finds the visible faces of a chunk and writes them into arrays the graphics card takes as they are.

@@ -1,4 +1,4 @@
-import { HOLED } from './block_palette';
+import { HOLED } from './block_kinds';
 import type { ChunkFaces, FaceBatch } from './chunk_faces';
 
 /** The faces of several chunks as if they were one: each material has a single batch. */

@@ -3,6 +3,7 @@ import { MeshLambertMaterial, Scene } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { seededRandom } from '../../../common/random';
 import { Walker } from '../../../tests/course_walker';
+import { unknownBlocks } from '../../../tests/unknown_blocks';
 import { keepGeneratedBlocks, solid } from '../../core/blocks';
 import { skipClock } from '../../core/clock';
 import { DYN } from '../../core/collisions';
@@ -104,6 +105,7 @@ function walkAll(): number {
     expect(way.seconds, `${COURSE.sig}, to pad ${pad}`).toBeLessThan(60);
     falls += way.falls;
   }
+  expect(unknownBlocks()).toEqual([]);
   return falls;
 }
 
