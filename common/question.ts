@@ -33,6 +33,7 @@ interface QuestionBase {
   say?: string;
   lang?: 'en';
   autoSay?: boolean;
+  /** The last help that a child can ask for: it may tell the answer. */
   hint?: string;
   explain?: string;
   after?: string | null;

@@ -5,9 +5,8 @@ import { scene } from '../../world/core/graphics';
 import { turnTowards } from '../../world/core/heading';
 import { orbitPitch, orbitYaw, setCam } from '../../world/core/orbit';
 import { P } from '../../world/core/player';
-import { showAgain } from '../../world/drawing/figures';
 import { run } from '../../world/runtime/loop';
-import { leaveOutNear } from '../../world/view/view';
+import { withoutLens } from '../../world/view/view';
 import { cutsOpen, seesPoint } from './sight';
 import { type Step, waysFromHere } from './ways';
 
@@ -57,9 +56,10 @@ class Watch {
     this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
     if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
     this.#friend.visible = true;
-    leaveOutNear();
-    if (cutsOpen(this.#friend)) Object.assign(report, { cut: report.cut + LOOK_EVERY * FRAME, cutAt: where });
-    showAgain();
+    withoutLens(() => {
+      if (cutsOpen(this.#friend))
+        Object.assign(report, { cut: report.cut + LOOK_EVERY * FRAME, cutAt: where });
+    });
   }
 
   /** Somebody was put elsewhere. */

@@ -24,6 +24,7 @@ import type { GameRound, MiniGame } from './game';
 import { goalCard } from './goal_card';
 import { showLobby, startLobby } from './lobby';
 import { startResults } from './results';
+import { isEndless } from './rules';
 import { holdHandle, leaveZip, tickZip, zip } from './zipline';
 
 const PHASES = {
@@ -32,9 +33,6 @@ const PHASES = {
   play: 'Игра идёт',
   over: 'Итоги',
 } as const;
-
-/** Rounds that last so many seconds end by their own rules long before. */
-const ENDLESS = 900;
 
 /** How steeply the camera looks down when a round begins. */
 const PITCH = 0.35;
@@ -86,7 +84,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellNews(): void {
     const { phase, t, log } = game.state;
-    const hasClock = phase === 'play' && game.rules.time(game.state) < ENDLESS;
+    const hasClock = phase === 'play' && !isEndless(game.rules.time(game.state));
     const clock = hasClock && `осталось ${Math.ceil(t)} с`;
     setText(
       pagePart('quest'),

@@ -66,6 +66,14 @@ interface OwnRules<Own extends Fields, Row extends Fields, A extends Actions> {
 
 const COUNTDOWN = 3;
 
+/**
+ * Seconds of play in games that end by their own rules alone: nobody sees this clock, and it never runs out. The numbers
+ * differ for no reason, but pages of other versions know them so.
+ */
+export const ENDLESS = { hide: 999, color: 999, td: 9999, school: 99_999, chase: 99_999 } as const;
+
+export const isEndless = (seconds: number): boolean => Object.values<number>(ENDLESS).includes(seconds);
+
 /** What can be done in the lobby of every game. */
 const LOBBY = { lvl: { lvl: orElse(whole(), 1) }, start: {} };
 type LobbyAction = { a: 'lvl'; lvl: number } | { a: 'start' };

@@ -142,7 +142,7 @@ const doubted = new Set<string>();
 /** The page is back in its room and has asked who is there: who neither answers nor moves has gone. */
 export function doubtPeers(): void {
   const back = performance.now();
-  for (const peer of WNET.peers.keys()) doubted.add(peer);
+  for (const id of WNET.peers.keys()) doubted.add(id);
   setTimeout(() => {
     for (const id of doubted) if ((WNET.peers.get(id)?.t ?? 0) < back) forget(id);
     doubted.clear();

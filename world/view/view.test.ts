@@ -1,8 +1,10 @@
 import { Group } from 'three';
 import { expect, test } from 'vitest';
 import { setBlock, solid } from '../core/blocks';
-import { leaveOutAround, markFigure, showAgain } from '../drawing/figures';
+import type { Point } from '../core/world_record';
+import { markFigure } from '../drawing/figures';
 import { middleBeside } from './free_part';
+import { figuresInLens } from './in_lens';
 import { freeReach } from './reach';
 
 const from = { x: 0, y: 1.9, z: 0 };
@@ -21,25 +23,29 @@ test.each([
 
 test('whoever stands in the lens is left out as a whole, and so is what belongs to a hero close to it', () => {
   const scene = new Group();
-  const at = (x: number, figure = markFigure(new Group(), 2, 0.5)) => {
-    figure.position.set(x, 0, 0);
+  const at = (x: number, figure = markFigure(new Group(), 2, 0.5), y = 0) => {
+    figure.position.set(x, y, 0);
     scene.add(new Group().add(figure));
     return figure;
   };
-  const [hero, inLens, beside, hidden] = [at(0), at(1.5), at(3), at(1.4)];
-  const itsMount = at(1.6, markFigure(new Group(), 1, 0.1));
-  const wall = at(1.2, new Group());
-  hidden.visible = false;
+  const small = () => markFigure(new Group(), 1, 0.1);
+  const figures = {
+    hero: at(0),
+    inLens: at(1.5),
+    itsMount: at(1.6, small()),
+    beside: at(3),
+    hidden: at(1.4),
+    upstairs: at(1.5, small(), 4),
+    wall: at(1.2, new Group()),
+  };
+  figures.hidden.visible = false;
   scene.updateMatrixWorld();
-  const shown = () => [hero, inLens, itsMount, beside, hidden, wall].map(({ visible }) => visible);
-  const eye = { x: 1.2, y: 1.6, z: 0 };
-  leaveOutAround(scene, eye, null);
-  expect(shown()).toEqual([true, false, false, true, false, true]);
-  showAgain();
-  leaveOutAround(scene, eye, { x: 0, y: 0, z: 0 });
-  expect(shown()).toEqual([false, false, false, true, false, true]);
-  showAgain();
-  expect(shown()).toEqual([true, true, true, true, false, true]);
+  const leftOut = (own: Point | null) => {
+    const gone = figuresInLens(scene, { x: 1.2, y: 1.6, z: 0 }, own);
+    return Object.entries(figures).flatMap(([name, figure]) => (gone.includes(figure) ? name : []));
+  };
+  expect(leftOut(null)).toEqual(['inLens', 'itsMount']);
+  expect(leftOut({ x: 0, y: 0, z: 0 })).toEqual(['hero', 'inLens', 'itsMount']);
 });
 
 test.each([

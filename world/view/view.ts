@@ -5,8 +5,8 @@ import { orbitDist, orbitPitch, orbitYaw } from '../core/orbit';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import type { Point } from '../core/world_record';
-import { leaveOut, leaveOutAround, showAgain } from '../drawing/figures';
 import { shiftPicture } from './free_part';
+import { figuresInLens } from './in_lens';
 import { freeReach } from './reach';
 
 /** Lower than this the camera stays where it is and only looks up. */
@@ -19,8 +19,9 @@ const TOO_NEAR = 2.5;
 /** It is back when the camera has kept away for so many seconds: along an uneven wall or a row of trees it would flicker. */
 const STEADY = 0.3;
 /** Others so near before a lens behind the hero would fill the picture too. What the hero's own eyes see is there. */
-const ROOM = 0.9;
-const ITS_EYES = 0.5;
+const ROOM_BEFORE_OTHERS = 0.9;
+/** Nearer than this the camera is where the hero's eyes are. */
+const SEES_AS_HERO = 0.5;
 
 let sinceTooNear = STEADY;
 
@@ -40,23 +41,22 @@ export function placeCamera(dt: number): void {
   shiftPicture(dt);
 }
 
-/** What stands in the lens is left out of the picture as a whole: a part of it would look broken. */
-export function drawWorld(): void {
-  leaveOutNear();
-  try {
-    renderer.render(scene, camera);
-  } finally {
-    showAgain();
-  }
-}
+export const drawWorld = (): void => withoutLens(() => renderer.render(scene, camera));
 
-/** Until `showAgain`. */
-export function leaveOutNear(): void {
+/** What stands in the lens is left out of the picture as a whole: a part of it would look broken. */
+export function withoutLens(look: () => void): void {
   const isTooNear = sinceTooNear < STEADY;
-  const seesAsHero = camera.position.distanceTo(pivot) < ITS_EYES;
-  leaveOutAround(scene, camera.position, isTooNear ? P.pos : null, seesAsHero ? undefined : ROOM);
+  const seesAsHero = camera.position.distanceTo(pivot) < SEES_AS_HERO;
+  const own = isTooNear ? P.pos : null;
+  const gone = figuresInLens(scene, camera.position, own, seesAsHero ? undefined : ROOM_BEFORE_OTHERS);
   // It follows close behind.
-  if (isTooNear && companionPet) leaveOut(companionPet.mesh);
+  if (isTooNear && companionPet?.mesh.visible) gone.push(companionPet.mesh);
+  for (const figure of gone) figure.visible = false;
+  try {
+    look();
+  } finally {
+    for (const figure of gone) figure.visible = true;
+  }
 }
 
 /** Goes along with a point exactly, as with the eyes of a rider. */

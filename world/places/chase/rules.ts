@@ -3,7 +3,7 @@ import { pick, shuffle } from '../../../common/random';
 import { whole } from '../../../common/readers';
 import type { Point } from '../../core/world_record';
 import { dropAbsent } from '../../minigames/absence';
-import { gameRules } from '../../minigames/rules';
+import { ENDLESS, gameRules } from '../../minigames/rules';
 import type { Players } from '../../net/round';
 import { chaseBotThink, type WhereIs } from './bots';
 import { SPOTS } from './layout';
@@ -33,7 +33,7 @@ export const chaseRules = (practice: () => number) =>
   gameRules(
     { state: STATE, row: ROW, actions: { sk: { t: whole(0, 1000) } } },
     {
-      time: () => 99999,
+      time: () => ENDLESS.chase,
       start(state, players, chance) {
         state.bl = practice();
         gather(state, players, chance);

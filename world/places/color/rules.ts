@@ -1,5 +1,5 @@
 import { whole } from '../../../common/readers';
-import { gameRules } from '../../minigames/rules';
+import { ENDLESS, gameRules } from '../../minigames/rules';
 import { startArena, tickArena } from './arena';
 import { colorLevel, MOST_LEVEL } from './levels';
 import { reachCup, startRun, tickRun } from './run';
@@ -12,7 +12,7 @@ const PREPARE = 1;
 export const COLOR = gameRules(
   { state: STATE, row: ROW, actions: { out: {}, coin: { id: whole() }, fin: {} } },
   {
-    time: () => 999,
+    time: () => ENDLESS.color,
     mostLevel: MOST_LEVEL,
     isLocked,
     start(state, players, chance) {

@@ -12,7 +12,7 @@ import {
   whole,
 } from '../../../common/readers';
 import { absences, dropAbsent } from '../../minigames/absence';
-import { gameRules } from '../../minigames/rules';
+import { ENDLESS, gameRules } from '../../minigames/rules';
 import { rowId } from '../../minigames/state';
 import type { Players } from '../../net/round';
 import { PROP_KINDS } from './disguises';
@@ -56,7 +56,7 @@ export const HIDE = gameRules(
     actions: { found: { who: rowId } },
   },
   {
-    time: () => 999,
+    time: () => ENDLESS.hide,
     mostLevel: 5,
     start(state, players, chance) {
       const { total, hide } = hideLevel(state.lvl);

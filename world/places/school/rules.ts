@@ -1,5 +1,5 @@
 import { pick } from '../../../common/random';
-import { gameRules } from '../../minigames/rules';
+import { ENDLESS, gameRules } from '../../minigames/rules';
 import type { Players } from '../../net/round';
 import { SCHOOL_ACTIONS, schoolAct, schoolKeyFound } from './actions';
 import { directorThink } from './director';
@@ -15,7 +15,7 @@ import { freshDirector, MOST_PLAYERS, SCHOOL_STATE, type SchoolPlayer, type Scho
 export const SCHOOL_RULES = gameRules(
   { state: SCHOOL_STATE, row: {}, actions: SCHOOL_ACTIONS },
   {
-    time: () => 99999,
+    time: () => ENDLESS.school,
     mostLevel: SCHOOL_LEVELS.length,
     isLocked: level => level > unlockedLevel,
     start,

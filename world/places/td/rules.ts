@@ -1,6 +1,6 @@
 import { coinsW } from '../../../common/plural';
 import { decimal, flag, listOf, oneOf, orElse, type ReadFields, whole } from '../../../common/readers';
-import { gameRules } from '../../minigames/rules';
+import { ENDLESS, gameRules } from '../../minigames/rules';
 import type { GameState } from '../../minigames/state';
 import { addEnemy, bury, fire, padNumber, readEnemies, readShots, readTowers, walk } from './battle';
 import { ENEMY_IDS, TD_ENEMIES } from './enemies';
@@ -58,7 +58,7 @@ export const TD = gameRules(
     },
   },
   {
-    time: () => 9999,
+    time: () => ENDLESS.td,
     start(state) {
       const { hp, coins, waves } = levelOf(state.lvl);
       Object.assign(state, { hp, maxHp: hp, coins, maxW: waves });
