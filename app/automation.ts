@@ -34,7 +34,10 @@ import { buildPractice } from './shell/practice/practice_set';
 import { applySkin } from './shop/skins';
 import { tourSend } from './world_launcher/tournament';
 
-/** The main page's operations and records, for driving the game from outside. Nothing inside calls them. */
+/**
+ * The main page's operations and records, for driving the game by program, also by programs outside this project: each
+ * stays under its name. Nothing inside calls them.
+ */
 const hook = {
   go,
   get S() {

@@ -26,12 +26,12 @@ export const isGuest = (): boolean => WNET.id !== '' && !WNET.host && !WNET.pub;
 const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
 const present = () => [...WNET.peers.values()].find(({ host }) => host);
 const isHostHere = () => isConnected() && present() !== undefined;
-/** By id, the last who was here. */
-let host = '';
-const hostOfRoom = () => {
-  host = present()?.id ?? host;
-  return host;
-};
+let lastHost = '';
+/** By id; the last who was here if it is away. */
+function hostOfRoom(): string {
+  lastHost = present()?.id ?? lastHost;
+  return lastHost;
+}
 /** By its address. The profile is copied and handed on, and the device's name is for the server alone. */
 const roomHere = () => WNET.url.replace(/&dev=\w*/, '');
 let knowsOfAbsence = false;
@@ -40,7 +40,17 @@ export function restoreWishes(saved: readonly Wish[]): void {
   for (const wish of saved) wishes.set(wish.n, wish);
 }
 
-/** A piece that is set up leaves the stock now, one that is taken away comes into it with the host's consent. */
+/**
+ * A guest builds, and what it changes is seen on its own page at once. Then:
+ *
+ * 1. The guest's profile keeps the wish (`wishes`). A piece of furniture that is set up leaves the stock with it.
+ * 2. The wish is told to the room (`block`, with its number); furniture waits until the profile has it (`kept`).
+ * 3. The host's page decides (`answerGuest`), its profile keeps the change (`hostEdits`), and all hear the answer (`built`).
+ * 4. The guest's page drops the wish (`hostAnswered`). Only now does a piece that was taken away come into the stock, and
+ *    one that was refused comes back.
+ *
+ * Without an answer the wish is told again, on later visits too: see `app/world_launcher/old_wishes.ts`.
+ */
 export function askHost({ k, v, w }: Pick<Wish, 'k' | 'v' | 'w'>): void {
   const n = nextNumber();
   const asked = isHostHere();
@@ -84,21 +94,31 @@ function tellSome(): void {
   untold.splice(0, PACE).forEach(tell);
 }
 
+/** `ok`: a wish is granted; of one that was given up, that the piece is the host's all the same. */
 export function hostAnswered(n: number, ok: boolean): void {
   const wish = wishes.get(n);
-  if (!wish) return;
-  const { v, w, off } = wish;
-  // The host has kept a piece that was given up, and the child has set it up elsewhere: it is owed.
-  if (off && ok && stockOf(pieceIn(v)!) < 1) return;
+  if (wish?.off) endGivenUp(wish, ok);
+  else if (wish) endWish(wish, ok);
+}
+
+function endWish({ n, v, w }: Wish, isGranted: boolean): void {
   wishes.delete(n);
-  if (off) return report(ok ? movePieces(null, v) : []);
-  report(movePieces(ok ? w : v, null));
-  if (!ok) showMsg(`Здесь уже построили другое.${pieceIn(v) ? ' Твоя вещь снова в запасе.' : ''}`, 3);
+  report(movePieces(isGranted ? w : v, null));
+  if (!isGranted) showMsg(`Здесь уже построили другое.${pieceIn(v) ? ' Твоя вещь снова в запасе.' : ''}`, 3);
+}
+
+function endGivenUp({ n, v }: Wish, hostHasIt: boolean): void {
+  // The child has set it up elsewhere meanwhile: it is owed.
+  if (hostHasIt && stockOf(pieceIn(v)!) < 1) return;
+  wishes.delete(n);
+  report(hostHasIt ? movePieces(null, v) : []);
 }
 
 /** In the world where this page is. */
-const isOfHere = ({ host: whose, room }: Wish): boolean =>
-  whose && hostOfRoom() ? whose === host : room === roomHere();
+function isOfHere({ host: whose, room }: Wish): boolean {
+  const here = hostOfRoom();
+  return whose && here ? whose === here : room === roomHere();
+}
 
 /** What this zone looks like when the host grants all that is still open, in its order. */
 export const askedEdits = (): [key: string, kind: string | null][] =>

@@ -1,4 +1,8 @@
-/** For trying the game by program; nothing inside the page needs it. `world/automation.ts` has its type. */
+/**
+ * `__world`, for driving the game by program; nothing inside the page needs it. Programs outside this project use it too,
+ * as they do `__LVT` of the main page: members that nothing here reads stay, under their names. `world/automation.ts` has
+ * its type.
+ */
 const exported = {};
 
 /**

@@ -101,7 +101,7 @@ export const AR = {
   telegraph: null as Shape | null,
   fl: [] as Floating[],
   rings: [] as Ring[],
-  /** To which side a kick turns the leg. */
+  /** To which side a kick turns the leg. This and `fx` are set by programs outside alone. */
   kickSign: undefined as 1 | -1 | undefined,
   /** What the hero does while it stands still. */
   fx: (() => null) as NonNullable<Place['clip']>,

@@ -16,7 +16,7 @@ export const members = {
   UNI,
   ISL: { on: true, secrets: foundSecrets, animals, lightsAdded: true },
   islTarget,
-  skyTick,
+  skyTick: (_dt: number, time: number) => skyTick(time),
   NPCS,
   npcTalk,
   PETS,

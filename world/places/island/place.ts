@@ -82,7 +82,7 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
-    skyTick(dt, worldClock);
+    skyTick(worldClock);
     seaTick(dt);
     tickMeadow(dt);
     tickBushes();

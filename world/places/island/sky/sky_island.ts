@@ -134,7 +134,7 @@ function skyRefresh(): void {
 }
 
 /** `time` is that of the world's clock. */
-export function skyTick(_dt: number, time: number): void {
+export function skyTick(time: number): void {
   const isNear = P.pos.y > SKY_Y - IN_SIGHT;
   if (isNear && !heights) {
     heights = buildHeights();
