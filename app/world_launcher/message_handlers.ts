@@ -23,7 +23,7 @@ import { buyFurniture, moveFurniture } from './furniture';
 import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
-import { tellUnread } from './notices';
+import { coverNotices, tellUnread } from './notices';
 import { ON_MEADOW } from './nursery';
 import { keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
@@ -62,6 +62,7 @@ export const HANDLERS: WorldHandlers = {
     if (!WORLD) return;
     // The browser's Back button may have brought an earlier page.
     WORLD.zone = zone ?? WORLD.zone;
+    WORLD.covered = false;
     try {
       shiftIslandEdits();
       endOldWishes();
@@ -112,7 +113,7 @@ export const HANDLERS: WorldHandlers = {
     if (onlineObstacle()) toast('Нужен интернет и включённый онлайн');
     else go('world', { zone: 'train', pub: true, queue: 'arena' });
   },
-  readable: tellUnread,
+  readable: coverNotices,
   exit: () => go('home'),
   shop: () => void openShopOverWorld(),
   speak: ({ text }) => speak(text),

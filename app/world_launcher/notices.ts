@@ -9,8 +9,8 @@ const AT_ONCE = 2;
 /** What the child has not had the time to read, the oldest first. Each that is shown has a timer. */
 const unread = new Map<string, ReturnType<typeof setTimeout> | undefined>();
 
-/** Not while the next page of the world is loading, nor behind a question. */
-const isInSight = () => !!WORLD?.gpu && !WORLD.frame.inert;
+/** Not while the next page of the world is loading, nor behind a question or a game of the arcade. */
+const isInSight = () => !!WORLD?.gpu && !WORLD.frame.inert && !WORLD.covered;
 
 /**
  * Notices stand beside the world's own message, where nothing covers them and they cover nothing. Only the shop and a
@@ -55,4 +55,11 @@ export function tellUnread(): void {
     unread.set(text, undefined);
   }
   show();
+}
+
+/** A game of the arcade lies over them, however long it takes; or it no longer does. */
+export function coverNotices({ on }: { on: boolean }): void {
+  if (!WORLD) return;
+  WORLD.covered = !on;
+  if (on) tellUnread();
 }

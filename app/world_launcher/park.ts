@@ -6,6 +6,7 @@ import { S, save } from '../core/profile';
 import { toast } from '../core/toast';
 import { paidToday } from './day_records';
 import { pay } from './rewards';
+import { send } from './visit';
 
 export function changeTokens({ d }: { d: number }): void {
   S.parkTok = Math.max(0, (S.parkTok ?? 0) + d);
@@ -30,6 +31,7 @@ export function winInPark({ id, n, ride, text }: WorldMessage<'parkWin'>): void 
     return;
   }
   if (ride) rides.push(id);
-  pay('park', { n, text: medals => `${text ?? 'Парк'}: +${medalsW(medals)}` });
+  const paid = pay('park', { n, text: medals => `${text ?? 'Парк'}: +${medalsW(medals)}` });
+  send({ t: 'parkPaid', n: paid });
   save();
 }

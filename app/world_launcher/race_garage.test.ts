@@ -31,6 +31,10 @@ test('a full garage, a short balance and unknown wishes cost nothing', () => {
     'Не хватает медалей: нужно ещё 1\u00A0000',
   ]);
   expect(S.carrots).toBe(2000);
+  // Who has opened all places cannot open another.
+  open(500_000, { own: ['k0', 'k1', 'k2', 'k3', 'k4'], slots: { kart: 5 } });
+  buy('car', { id: 'k5' });
+  expect(notices.at(-1)).toBe('Гараж полон: все места уже заняты');
 });
 
 test('places, vehicles, levels and charges are paid for and kept', () => {

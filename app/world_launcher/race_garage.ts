@@ -113,7 +113,12 @@ function buyCar(garage: Garage, { id }: Wish): string | null {
   if (!car || garage.own.includes(car.id)) return null;
   const parked = garage.own.filter(own => carOf(own)?.k === car.k).length;
   if (parked >= garage.slots[car.k]) {
-    toast('В гараже нет свободного места — сначала открой новое место 🔒');
+    const hasMore = garage.slots[car.k] < MOST_SLOTS;
+    toast(
+      hasMore
+        ? 'В гараже нет свободного места — сначала открой новое место 🔒'
+        : 'Гараж полон: все места уже заняты',
+    );
     return null;
   }
   return sell(car.p, () => {

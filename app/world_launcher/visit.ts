@@ -26,6 +26,8 @@ export interface WorldVisit {
   gpu: WorldMessage<'gpu'> | null;
   /** Fails a page that never reports its renderer. */
   dog: ReturnType<typeof setTimeout> | undefined;
+  /** A game of the arcade lies over what the main page tells. */
+  covered?: boolean;
   /** Removes the listeners of the visit. */
   readonly leaving: AbortController;
   /** The medal balance that the world was told last. */

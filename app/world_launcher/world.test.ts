@@ -457,6 +457,14 @@ test('what is told during a question waits until it is answered', async () => {
   expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['+5 медалей'] });
   vi.advanceTimersByTime(3400);
   expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: [] });
+
+  // The same behind a game of the arcade, however long it is.
+  post('readable', { on: false });
+  toast('Змейка: +3 медали');
+  vi.advanceTimersByTime(60_000);
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: [] });
+  post('readable', { on: true });
+  expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['Змейка: +3 медали'] });
 });
 
 test('a world that does not start says why and can be tried again', () => {

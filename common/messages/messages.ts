@@ -37,6 +37,7 @@ const GAME_MESSAGES = {
   ...PREPARATION.toWorld,
   ...NURSERY.toWorld,
   ...RACE.toWorld,
+  ...PARK.toWorld,
   ...ARENA.toWorld,
 } as const satisfies MessageTable;
 

@@ -26,6 +26,8 @@ export const RACE = {
 
 export const PARK = {
   start: { park: the(readParkStart) },
+  /** The medals that a win has brought: a day has only so many. */
+  toWorld: { parkPaid: { n: whole } },
   toGame: { parkTok: { d: whole }, parkWin: { id: text, n: whole, ride: flag, text: textOrNone } },
 } as const satisfies Conversation;
 

@@ -77,8 +77,8 @@ export const VISIT = {
       refused: option,
       say: textOrNone,
     },
-    /** A countdown no longer hides what the main page tells. */
-    readable: {},
+    /** Whether the child sees what the main page tells: a countdown and the arcade hide it. */
+    readable: { on: flag },
     exit: {},
     shop: {},
     speak: { text },

@@ -116,11 +116,34 @@ test('friends ride together, each on a seat of its own', async () => {
     })
     .toEqual(['carousel', 1]);
 
+  // Two who get in alone, at the same moment, don't sit inside each other either.
+  const getOff = (world: Frame) =>
+    world.evaluate(() => {
+      __world.rideEnd();
+      __world.PARK.tokens = 1;
+    });
+  for (const world of [annas, borises]) await getOff(world);
+  const others = (world: Frame) =>
+    world.evaluate(() => {
+      __world.run(0.1);
+      return [...__world.NET.peers.values()].map(({ ride }) => ride);
+    });
+  await expect.poll(async () => [...(await others(annas)), ...(await others(borises))]).toEqual([null, null]);
+  for (const world of [annas, borises]) {
+    await act(world);
+    await world.click('.cm-row:has-text("Кататься одному")');
+  }
+  const seat = (world: Frame) => world.evaluate(() => __world.PARK.ride?.idx);
+  expect([await seat(annas), await seat(borises)]).toEqual([0, 0]);
+  await expect
+    .poll(async () => {
+      for (const world of [annas, borises]) await others(world);
+      return [await seat(annas), await seat(borises)];
+    })
+    .toEqual([0, 1]);
+
   // Who plays in the arcade meanwhile gives up the ride, and plays for its token.
-  await annas.evaluate(() => {
-    __world.rideEnd();
-    __world.PARK.tokens = 1;
-  });
+  await getOff(annas);
   await act(annas);
   await annas.click('.cm-row:has-text("Кататься вместе")');
   expect(await annas.textContent('#parktok')).toBe('🎟️ 0');

@@ -124,4 +124,8 @@ test('two children race together against the same bots and see each other', asyn
   expect(grid?.riders).toEqual(['anna', 'boris']);
   expect(grid?.bots).toHaveLength(4);
   expect(await race(boris)).toEqual(grid);
+  // Whoever has joined is told how to drive, too.
+  expect(await boris.world.textContent('#msg')).toBe('🚦 Внимание, старт!');
+  await both(2.6);
+  for (const { world } of [anna, boris]) expect(await world.textContent('#msg')).toContain('Газ — вперёд');
 });

@@ -1,6 +1,7 @@
 import { clamp } from '../../common/numbers';
 import { pagePart, setText } from '../core/hud';
 import { setRoundOn } from '../core/panels';
+import { postToParent } from '../core/parent';
 import { setPaused } from '../core/pause';
 import { sfx } from '../core/sfx';
 import { keepBest } from './best';
@@ -59,6 +60,7 @@ export function arcOpen(id: ArcadeGameId, around: Hall): void {
   hall = around;
   setRoundOn(true);
   setPaused(true);
+  postToParent({ t: 'readable', on: false });
   ARC.on = true;
   ARC.g = id;
   ARC.keys.clear();
@@ -90,6 +92,7 @@ export function arcClose(): void {
   if (box) box.element.hidden = true;
   ARC.game = null;
   setPaused(false);
+  postToParent({ t: 'readable', on: true });
   window.focus();
 }
 
@@ -142,6 +145,11 @@ export function arcFinish(win: boolean, info: string): void {
   ARC.result = { win, info, medals, best, isNewBest: isNew && (win || own.points > 0) };
   sfx(win ? 'win' : 'bad');
   if (win) hall.parkReward(`arc-${ARC.g}`, medals, false, `${icon} ${title}`);
+}
+
+/** The main page tells what the win has brought: maybe less, or nothing more today. */
+export function arcPaid(medals: number): void {
+  if (ARC.result) ARC.result.medals = medals;
 }
 
 function arcFrame(time: number): void {

@@ -6,7 +6,7 @@ import { panel, raised, write } from './pen';
 export interface Result {
   win: boolean;
   info: string;
-  /** For a win. */
+  /** For a win; 0 when the day has no more. */
   medals: number;
   best: Best;
   isNewBest: boolean;
@@ -21,7 +21,9 @@ export function drawResult(g: CanvasRenderingContext2D, result: Result): void {
   panel(g, 'rgba(10,14,36,.82)', 0, 0, WIDTH, HEIGHT, 0);
   if (win) write(g, '🏆 Победа!', 240, 110, 34, '#FFE14D');
   else write(g, 'Игра окончена', 240, 110, 34, '#FFB0A8');
-  const prize = `+${medals} 🏅 ${pl(medals, 'медаль', 'медали', 'медалей')}`;
+  const prize = medals
+    ? `+${medals} 🏅 ${pl(medals, 'медаль', 'медали', 'медалей')}`
+    : 'Сегодня медали в парке уже все получены';
   write(g, win ? prize : info || 'Попробуй ещё раз!', 240, 150, 18, '#FFFFFF');
   if (win && info) write(g, info, 240, 178, 18, '#FFFFFF');
   button(g, 'Ещё раз (🎟️ 1)', 40, '#FFC93C');

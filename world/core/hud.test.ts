@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { html } from '../../common/html';
-import { fill, setText, showMsg, showNotices, tickMessage } from './hud';
+import { fill, forgetNext, setText, showFirst, showMsg, showNext, showNotices, tickMessage } from './hud';
 
 const element = () => document.getElementById('msg')!;
 
@@ -30,4 +30,21 @@ test('a message has its time; what the main page tells stands below it until tha
   expect(told()).toEqual(['+5', 'Новый уровень!']);
   showNotices([]);
   expect(element().hidden).toBe(true);
+});
+
+test('what must be read follows what stands there, until it would come too late', () => {
+  document.body.innerHTML = '<div id="msg" hidden></div>';
+  const told = (seconds: number) => {
+    tickMessage(seconds);
+    return element().textContent;
+  };
+  showMsg('Рули стрелками!', 3);
+  showFirst('Поехали!', 2);
+  showNext('Подарок дня!', 3);
+  expect([told(1), told(1), told(1)]).toEqual(['Поехали!', 'Рули стрелками!', 'Рули стрелками!']);
+  showMsg('Бум!', 1);
+  expect([told(0), told(1)]).toEqual(['Бум!', 'Подарок дня!']);
+  showFirst('Остановка!', 1);
+  forgetNext();
+  expect(told(1)).toBe('');
 });

@@ -71,16 +71,43 @@ export function setText(element: HTMLElement, text: string): void {
   if (element.textContent !== text) element.replaceChildren(...wrap(text));
 }
 
-let messageTime = 0;
-let message: readonly (string | Node)[] | null = null;
+interface Message {
+  parts: readonly (string | Node)[];
+  /** Seconds that it still has. */
+  time: number;
+}
+
+/** The first one stands there, the others wait for its end. */
+const messages: Message[] = [];
 let notices: readonly string[] = [];
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
-  message = text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part)));
-  messageTime = seconds || 3.5;
+  messages.splice(0, 1, messageOf(text, seconds));
   tellAll();
 }
+
+/** The message that stands there must be read too: it goes on after this one. */
+export function showFirst(text: string, seconds: number): void {
+  messages.unshift(messageOf(text, seconds));
+  tellAll();
+}
+
+/** Waits until the line is free. */
+export function showNext(text: string, seconds: number): void {
+  messages.push(messageOf(text, seconds));
+  tellAll();
+}
+
+/** What waits would come too late. */
+export function forgetNext(): void {
+  messages.splice(1);
+}
+
+const messageOf = (text: string, seconds: number): Message => ({
+  parts: text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))),
+  time: seconds || 3.5,
+});
 
 /** What the main page tells now. It mostly answers the message, and stands below it. */
 export function showNotices(texts: readonly string[]): void {
@@ -90,7 +117,7 @@ export function showNotices(texts: readonly string[]): void {
 
 function tellAll(): void {
   const lines = notices.map(text => lineOf('notice', wrap(text)));
-  if (message) lines.unshift(lineOf('message', message));
+  if (messages[0]) lines.unshift(lineOf('message', messages[0].parts));
   pagePart('msg').replaceChildren(...lines);
   pagePart('msg').hidden = lines.length === 0;
 }
@@ -110,10 +137,11 @@ function helpSign(): HTMLElement {
 }
 
 export function tickMessage(dt: number): void {
-  if (messageTime <= 0) return;
-  messageTime -= dt;
-  if (messageTime > 0) return;
-  message = null;
+  const message = messages[0];
+  if (!message) return;
+  message.time -= dt;
+  if (message.time > 0) return;
+  messages.shift();
   tellAll();
 }
 

@@ -1,3 +1,5 @@
+import { forgetNext } from './hud';
+
 /**
  * Who has the room beside the hero. The child opens one panel at a time: menu, help, guide and so on. The boxes of a
  * game, its lobby and results, wait behind it. They only set their `hidden`.
@@ -33,8 +35,9 @@ export function togglePanel(panel: HTMLElement): void {
   if (!closePanel(panel)) openPanel(panel);
 }
 
-/** What the child reads gives way to a round that begins or ends. */
+/** What the child reads, or would read next, gives way to a round that begins or ends. */
 export function setRoundOn(on: boolean): void {
   if (on) closePanel();
+  forgetNext();
   isRoundOn = on;
 }

@@ -7,7 +7,8 @@ import type { Peer, Ride } from './peer';
 import type { Target } from './target';
 
 /** Messages of the main page that tell the state of a single place. */
-export type PlaceNews = 'skyState' | 'seaState' | 'prepState' | 'nuState' | 'raceState' | 'arInfo';
+export type PlaceNews =
+  'skyState' | 'seaState' | 'prepState' | 'nuState' | 'raceState' | 'parkPaid' | 'arInfo';
 
 /** What others see of the hero beside its pose; a field that is left out is none. */
 export interface Seen {

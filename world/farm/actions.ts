@@ -80,7 +80,7 @@ function hurryMenu(farm: FarmRecord, egg: GrowingEgg, now: number): void {
 }
 
 function hatchEgg(farm: FarmRecord, slot: number, now: number): void {
-  if (farm.pets.length >= MOST_PETS) return showMsg('Слишком много питомцев — продай лишних у Хранителя.', 4);
+  if (farm.pets.length >= MOST_PETS) return showMsg('Слишком много питомцев — продай лишних Торговцу.', 4);
   const born = hatch(farm, slot, now, Math.random);
   if (!born) return;
   const { pet, onPad } = born;
@@ -91,6 +91,6 @@ function hatchEgg(farm: FarmRecord, slot: number, now: number): void {
   const [x, z] = incubatorSpot(EGG_HOME, slot);
   sparkBurst({ x, y: 3.6, z }, c);
   const income = toTenths(petIncome(pet, farm, FARM.cmb));
-  const where = onPad ? 'уже бежит на дорожке' : 'свободных дорожек нет, поставь у Хранителя';
+  const where = onPad ? 'уже бежит на дорожке' : 'свободных дорожек нет, поставь через «🐾 Питомцы»';
   showMsg(`🐣 Вылупился: ${PET_NAMES[pet.t]} — ${n}! +${income} 💵 в секунду — ${where}`, 5);
 }

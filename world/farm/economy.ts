@@ -42,6 +42,10 @@ export const trackUpgradeCost = ({ up }: Pick<FarmRecord, 'up'>): number => Math
 export const speedLevelCost = (level: number): number =>
   Math.round((18 + 0.9 * level + level ** 2 / 40) * (level > 200 ? 10 : 1));
 
+/** How long the hero must still run for it. */
+export const levelSeconds = (farm: Pick<FarmRecord, 'spd' | 'spx' | 'up'>): number =>
+  Math.ceil((speedLevelCost(farm.spd) - farm.spx) / trackGain(farm));
+
 export const padCost = ({ pads }: Pick<FarmRecord, 'pads'>): number =>
   Math.round(150 * 1.9 ** (pads.length - 2));
 

@@ -5,6 +5,7 @@ import {
   feedCost,
   hatchSeconds,
   incubatorCost,
+  levelSeconds,
   merchantPrice,
   padCost,
   sellPrice,
@@ -170,9 +171,11 @@ test('a rarity without a chance is never drawn', () => {
   expect(drawRarity([80, 20, 0, 0, 0], 0.9999)).toBe(1);
 });
 
-test('the first speed level takes 18 seconds, and the last one is the last', () => {
+test('the first speed level takes 18 seconds, a better belt saves time, and the last level is the last', () => {
   const farm = farmOf();
+  expect(levelSeconds(farm)).toBe(18);
   expect([train(farm, 17.9), train(farm, 0.2), farm.spd, farm.spx]).toEqual([false, true, 1, 0]);
+  expect(levelSeconds({ up: { ...farm.up, trk: 9 }, spd: 100, spx: 28 })).toBe(33);
   farm.spd = 1000;
   expect(train(farm, 1e9)).toBe(false);
   expect(farm.spx).toBe(speedLevelCost(1000));

@@ -76,7 +76,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     } else if (phase === 'play') {
       if (!wasReady) own.joinLate?.();
       game.startClock();
-      postToParent({ t: 'readable' });
+      postToParent({ t: 'readable', on: true });
       showMsg('Старт!', 1.5);
       sfx('beep', 1, 2);
     }

@@ -51,10 +51,12 @@ async function visit(id: string) {
   };
   const place = {};
   const { hear } = await room.join(id, { place });
+  const { setPaused } = await import('../core/pause');
+  setPaused(false);
   const { Company } = await import('./company');
   const company = new Company(outing);
   Object.assign(place, { hearsPeers: company.hears });
-  return Object.assign(page, { hear, company });
+  return Object.assign(page, { hear, company, setPaused });
 }
 
 function wait(seconds: number, ...pages: Awaited<ReturnType<typeof visit>>[]): void {
@@ -100,9 +102,27 @@ test('a token is never lost to a trip that does not take place', async () => {
   // Anna takes another ride before her gathering ends.
   anna.busy = true;
   wait(15, anna);
+  anna.busy = false;
+  wait(0.1, anna);
   expect([anna.tokens, anna.started]).toEqual([1, []]);
   boris.company.leave();
   expect(boris.tokens).toBe(1);
+});
+
+test('nothing begins behind an open task; who is back from it gets the token and is told', async () => {
+  const anna = await visit('anna');
+  const boris = await visit('boris');
+  anna.company.gather('wheel');
+  room.deliver();
+  boris.company.target('wheel')!.act();
+  room.deliver();
+  anna.setPaused(true);
+  wait(30, anna, boris);
+  expect(boris.started, 'friends go without the one who called').toHaveLength(1);
+  expect([anna.tokens, anna.started]).toEqual([0, []]);
+  anna.setPaused(false);
+  wait(0.1, anna);
+  expect([anna.tokens, document.getElementById('msg')!.textContent]).toEqual([1, 'failed']);
 });
 
 test('what no honest page sends changes nothing', async () => {

@@ -1,8 +1,9 @@
 import { listOf, oneOf, orElse, whole } from '../../common/readers';
 import { type Hear, heard, type PeerHandlers, playerId, speaker } from '../core/heard';
-import { showMsg } from '../core/hud';
+import { showFirst, showMsg } from '../core/hud';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
+import { paused } from '../core/pause';
 import type { Peer } from '../core/peer';
 import type { Target } from '../core/target';
 
@@ -162,7 +163,7 @@ export class Company<Id extends string> {
       gathering.last = seconds;
       if (now >= gathering.until) this.go();
     }
-    if (joined && now > joined.until && !outing.isBusy()) {
+    if (joined && now > joined.until && !this.#isAway()) {
       this.leave();
       showMsg(outing.says.failed, 3);
     }
@@ -210,12 +211,18 @@ export class Company<Id extends string> {
   }
 
   #start(id: Id, start: Start, text: string | undefined, seconds: number): void {
-    const { outing } = this;
-    // The child has taken another ride meanwhile.
-    if (outing.isBusy()) return outing.giveBack?.();
-    outing.start(id, start);
-    if (text) showMsg(text, seconds);
+    if (this.#isAway()) {
+      // It gets its token back, and is told, when it has the time to read.
+      this.joined = { id, host: start.host, until: 0 };
+      return;
+    }
+    this.outing.start(id, start);
+    // What the start itself has said, such as how to steer, must be read too.
+    if (text) showFirst(text, seconds);
   }
+
+  /** The child has taken another ride meanwhile, or has a task or a game open: nothing begins behind it. */
+  #isAway = () => this.outing.isBusy() || paused;
 
   #level = (lv: number) => (this.outing.level ? { lv } : {});
 

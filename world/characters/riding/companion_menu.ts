@@ -8,7 +8,9 @@ import { place } from '../../core/place';
 
 /** Lets the child choose who goes with the hero. The main page answers with the new look. */
 export function companionMenu(): void {
-  if (place.isGame || zoneFacts(zone).keepsCompanion) return showMsg('Сейчас спутника не поменять.', 2);
+  const { keepsCompanion, petsStayHome } = zoneFacts(zone);
+  if (place.isGame || keepsCompanion) return showMsg('Сейчас спутника не поменять.', 2);
+  if (petsStayHome) return showMsg('Здесь питомцы остаются дома.', 2);
   const { companion, comps } = ME;
   const rows = comps.map(([id, n]): MenuRow => {
     const isHere = id === companion;

@@ -53,7 +53,7 @@ export function petPadMenu(pad: number): void {
         {
           ic: '🏠',
           n: 'Убрать с дорожки',
-          sub: 'Питомец останется у Хранителя',
+          sub: 'Питомец останется в запасе',
           go() {
             if (isStillHere()) farm.pads[pad] = null;
             farmChanged();

@@ -2,18 +2,20 @@ import { round2 } from '../../../common/numbers';
 import { showMsg } from '../../core/hud';
 import { sfx } from '../../core/sfx';
 import { canPay } from '../actions';
-import { SPEED_NEEDS, speedLevelCost, trackGain, trackUpgradeCost } from '../economy';
+import { levelSeconds, SPEED_NEEDS, trackGain, trackUpgradeCost } from '../economy';
 import { farmMoveFactor } from '../farm';
-import { TOP_TRACK } from '../record';
+import { TOP_SPEED_LEVEL, TOP_TRACK } from '../record';
 import { upgradeTrack } from '../rules';
 import { farmChanged } from '../scene';
-import { fmtBucks } from '../words';
+import { fmtBucks, fmtDuration } from '../words';
 import { CLOSE, openFarmMenu, told } from './rows';
 
 export function trainerMenu(): void {
   openFarmMenu(farm => {
     const { trk } = farm.up;
     const price = trackUpgradeCost(farm);
+    const next =
+      farm.spd < TOP_SPEED_LEVEL ? `Следующий уровень через ${fmtDuration(levelSeconds(farm))} бега. ` : '';
     return [
       `🏃 Тренер Скорость · скорость ${farm.spd} ур. (×${round2(farmMoveFactor())})`,
       [
@@ -33,7 +35,7 @@ export function trainerMenu(): void {
         told(
           '🛤️',
           'Скорость растёт только на тренажёре',
-          `Встань на ленту рядом, нажми [E] — герой бежит сам. Следующий уровень через ${speedLevelCost(farm.spd)} с бега. Максимум — 1000 уровень.`,
+          `Встань на ленту рядом, нажми [E] — герой бежит сам. ${next}Максимум — 1000 уровень.`,
         ),
         told('🗺️', 'Нужная скорость в зонах', SPEED_NEEDS),
         CLOSE,

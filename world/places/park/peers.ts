@@ -3,23 +3,30 @@ import { WNET } from '../../core/net';
 import { zone } from '../../core/params';
 import type { Peer } from '../../core/peer';
 import { heroOf } from '../../net/figures';
-import { PARK } from './park';
+import { type OwnTrip, PARK } from './park';
 import { bumperCar, CAR_HEIGHT } from './rides/bumper';
-import type { ParkRide, Trip } from './rides/ride';
+import { type ParkRide, placesOf, type Trip } from './rides/ride';
 import { seatBody, seatPose } from './seat_pose';
 
 const cars = new Map<Peer, Object3D>();
 
 const isOn = (peer: Peer, ride: string) => peer.zone === zone && peer.ride?.[0] === ride;
 
+const sitsOn = (peer: Peer, ride: ParkRide, seat: number) =>
+  isOn(peer, ride.id) && peer.ride![1] % placesOf(ride) === seat;
+
 /** The seat for somebody who gets in alone: the usual one, or the next where nobody sits. */
-export function freeSeat({ id, seats, pick }: ParkRide): number {
-  const usual = pick?.() ?? 0;
-  const taken = [...WNET.peers.values()]
-    .filter(peer => isOn(peer, id))
-    .map(({ ride }) => ride![1] % seats.length);
-  const next = seats.map((_, i) => (usual + i) % seats.length);
-  return next.find(seat => !taken.includes(seat)) ?? usual;
+export function freeSeat(ride: ParkRide, usual = ride.pick?.() ?? 0): number {
+  const peers = [...WNET.peers.values()];
+  const places = placesOf(ride);
+  const next = Array.from({ length: places }, (_, i) => (usual + i) % places);
+  return next.find(seat => !peers.some(peer => sitsOn(peer, ride, seat))) ?? usual;
+}
+
+/** Two who got in at the same moment know nothing of each other: then the page of one finds it another seat. */
+export function mustMoveOn({ ride, idx }: OwnTrip): boolean {
+  for (const peer of WNET.peers.values()) if (peer.id < WNET.id && sitsOn(peer, ride, idx)) return true;
+  return false;
 }
 
 /** What moves a ride that only another player is on. */

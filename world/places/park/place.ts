@@ -1,8 +1,7 @@
-import { arcKey } from '../../arcade/arcade';
+import { arcKey, arcPaid } from '../../arcade/arcade';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
-import { pagePart, showMsg } from '../../core/hud';
-import { WNET } from '../../core/net';
+import { pagePart, showMsg, showNext } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -36,13 +35,13 @@ export const place: Place = {
     startTokenPill();
     publish(members);
   },
-  begin({ park }) {
+  begin({ park, net }) {
     pagePart('buildb').hidden = true;
     if (park) {
       const { tokens, lvl, gift } = park;
       Object.assign(PARK, { tokens, lvl });
-      // With a connection the greeting of the others comes first.
-      if (gift) setTimeout(showMsg, WNET.ws ? 6000 : 0, GIFT, 6);
+      // With a connection the greeting of the others, or the code of the room, comes first.
+      if (gift) (net ? showNext : showMsg)(GIFT, 6);
     }
     showTokens();
     // Past the portal, to the ticket office and the big wheel.
@@ -70,6 +69,7 @@ export const place: Place = {
   hold: () => (PARK.ride ? 'carried' : null),
   clip: () => (PARK.ride ? 'sit' : null),
   barsRiding: () => true,
+  hears: { parkPaid: ({ n }) => arcPaid(n) },
   hearsPeers: company.hears,
   showPeer: parkPeerRide,
   seen: () => ({

@@ -5,8 +5,8 @@ import { setCam } from '../../core/orbit';
 import { setRoundOn } from '../../core/panels';
 import { P, placeAt } from '../../core/player';
 import { PARK } from './park';
-import { freeSeat } from './peers';
-import type { ParkRide } from './rides/ride';
+import { freeSeat, mustMoveOn } from './peers';
+import { type ParkRide, placesOf } from './rides/ride';
 import { PARK_RIDES } from './rides/table';
 import { seatBody, seatPose } from './seat_pose';
 import { parkReward, payToken } from './tokens';
@@ -14,7 +14,7 @@ import { parkReward, payToken } from './tokens';
 /** Gets in. Whoever rides with friends has paid before and has its own place among the seats. */
 export function rideStart(ride: ParkRide, { paid = false, idx = freeSeat(ride) } = {}): void {
   if (PARK.ride || (!paid && !payToken())) return;
-  PARK.ride = { ride, idx: idx % ride.seats.length, t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
+  PARK.ride = { ride, idx: idx % placesOf(ride), t: 0, score: 0, mine: true, pose: seatPose(ride, idx) };
   ride.start?.(idx);
   showButtons(true);
   const advice = ride.id === 'bumper' ? 'Рули стрелками или джойстиком — толкай машинки!' : 'Держись крепче!';
@@ -35,9 +35,14 @@ function showButtons(riding: boolean): void {
 export function rideTick(dt: number): void {
   const trip = PARK.ride;
   if (!trip) return;
-  const { surprise, dur } = trip.ride;
+  const { ride } = trip;
+  const { surprise, dur } = ride;
   const before = trip.t;
   trip.t += dt;
+  if (mustMoveOn(trip)) {
+    trip.idx = freeSeat(ride, trip.idx);
+    if (trip.t < 1) ride.start?.(trip.idx);
+  }
   sitDown();
   if (surprise && before < surprise.t && trip.t >= surprise.t) surprise.run();
   if (trip.t >= dur) rideEnd();

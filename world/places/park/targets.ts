@@ -18,7 +18,7 @@ export function parkTarget(): Target | null {
   const purse = `(у тебя ${PARK.tokens})`;
   if (isNearOnMap(TICKETS.x, TICKETS.z, 2.6)) {
     const text = `[E] 🎟️ Касса: реши задание — получи 2 жетона ${purse}`;
-    return { kind, text, act: workForTokens };
+    return { kind, text, act: askForTokens };
   }
   const ride = PARK.rides.find(({ at }) => isNearOnMap(...at, 2.4));
   if (ride) {
@@ -29,12 +29,6 @@ export function parkTarget(): Target | null {
   if (!cabinet) return null;
   const text = `[E] 🕹️ ${ARC_GAMES[cabinet.id].title} — играть за 🎟️ 1 ${purse}`;
   return { kind, text, act: () => playArcade(cabinet.id) };
-}
-
-/** A ride must not begin behind the task. */
-function workForTokens(): void {
-  company.leave();
-  askForTokens();
 }
 
 /** Friends don't wait for somebody who plays; a token that was paid for the ride comes back. */

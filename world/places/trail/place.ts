@@ -1,7 +1,7 @@
 import { MOUNT } from '../../characters/riding/mount';
 import { FLIGHT } from '../../characters/riding/wing_flight';
 import { publish } from '../../core/exports';
-import { showMsg } from '../../core/hud';
+import { showNext } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { membersOf } from '../../farm/automation';
@@ -28,8 +28,6 @@ import { buildVillage } from './village';
 
 /** Seconds until a child without a plot of its own gets the first one: it plays alone. */
 const ALONE_AFTER = 6;
-/** By then the greetings of the world have been read. */
-const HINT_AFTER = 8;
 const WITH_AN_EGG = 0.85;
 
 const HINT =
@@ -58,7 +56,7 @@ export const place: Place = {
     farmLoad(farm);
     applyPlot();
     setTimeout(settleAlone, 1000 * ALONE_AFTER);
-    setTimeout(() => EGG.carry || showMsg(HINT, 7), 1000 * HINT_AFTER);
+    showNext(HINT, 7);
   },
   hearsPeers: TRAIL_NEWS,
   tick(dt) {

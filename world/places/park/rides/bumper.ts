@@ -108,6 +108,7 @@ export function buildBumper(): ParkRide {
     at: [19, 52.4],
     dur: 40,
     seats: [seatIn(ownNode, 0, 0.45, -0.15)],
+    places: 8,
     // The car's pole would stand before the driver.
     view: { back: 5.2, up: 1.6, aside: 0.3, pitch: 0.3 },
     start(rider) {

@@ -34,6 +34,8 @@ export interface ParkRide {
   dur: number;
   /** Empty objects in the moving parts. A rider's feet are there, and it looks along their z. */
   seats: readonly Object3D[];
+  /** How many have room, where each rider brings a seat of its own. */
+  places?: number;
   view: RideView;
   /** The rider leans with its seat; elsewhere it sits upright. */
   path?: true;
@@ -46,3 +48,5 @@ export interface ParkRide {
   /** What comes unexpected, once a trip. */
   surprise?: { t: number; run(): void };
 }
+
+export const placesOf = ({ places, seats }: ParkRide): number => places ?? seats.length;

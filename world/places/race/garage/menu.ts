@@ -117,16 +117,14 @@ function upgradeRow(kind: RaceKind): MenuRow[] {
 }
 
 function shopRows(kind: RaceKind): MenuRow[] {
-  const isFull = ownOf(kind).length >= garage.slots[kind];
+  const open = garage.slots[kind];
+  const isFull = ownOf(kind).length >= open;
+  const noRoom = open < BAYS.length ? 'нужно свободное место в гараже' : 'гараж полон';
   return garage.cars
     .filter(({ k, id }) => k === kind && !garage.own.includes(id))
     .map(({ id, n, p, v, prem }) => {
       const short = missing(p);
-      const obstacle = isFull
-        ? ' · нужно свободное место в гараже'
-        : short > 0
-          ? ` · нужно ещё ${medals(short)}`
-          : '';
+      const obstacle = isFull ? ` · ${noRoom}` : short > 0 ? ` · нужно ещё ${medals(short)}` : '';
       return {
         ic: prem ? '💎' : '🛒',
         n: `${n} — ${medals(p)} 🏅`,
