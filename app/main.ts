@@ -10,7 +10,7 @@ import { app } from './core/page';
 import { catchUp, load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { go, lazy, startRouter } from './core/router';
-import { type Screens, screen } from './core/screens';
+import { atHome, type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
 import { topbar } from './core/topbar';
 import { renderHome } from './shell/home';
@@ -146,10 +146,12 @@ async function startServices(): Promise<void> {
   updates?.startUpdateChecks();
   cameHome = () => {
     services.welcomeHome();
+    // The age screen has taken over.
+    if (screen !== 'home') return;
     resumeBanner(app());
     updates?.updateAtHome();
   };
-  if (screen === 'home') cameHome();
+  if (atHome()) cameHome();
 }
 
 function start(): void {

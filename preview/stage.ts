@@ -31,9 +31,17 @@ const EXPOSURE = 2.4;
 const HEADROOM = 2.2;
 const VIEW = { eye: 1.25, middle: 0.85, distance: 5.6, half: 1.4 };
 
+function openRenderer(): WebGLRenderer {
+  try {
+    return new WebGLRenderer({ antialias: true, alpha: true });
+  } catch (cause) {
+    throw new Error('Героя не видно: 3D здесь не работает.', { cause });
+  }
+}
+
 /** The lit podium that heroes are shown on, on a clear ground. */
 export function buildStage(): Stage {
-  const renderer = new WebGLRenderer({ antialias: true, alpha: true });
+  const renderer = openRenderer();
   renderer.setClearColor(0, 0);
   renderer.setPixelRatio(Math.min(devicePixelRatio, 2));
   renderer.shadowMap.enabled = true;

@@ -11,7 +11,13 @@ test('children of one computer are ranked by what is stored, whatever one record
     eva: { name: 'Ева', starLog, wins: { race: 1, td: 5 }, speed: Array(9).fill(100) },
     nobody: { name: '' },
     damaged: { name: 'Юра' },
-    yana: { name: 'Яна', wins: { race: 2 }, perks: ['legend'] },
+    yana: {
+      name: 'Яна',
+      wins: { race: 2 },
+      perks: ['legend'],
+      frames: [{ id: 'sky', until: 0 }],
+      frame: 'sky',
+    },
   });
   const { loadProfile } = bridge;
   bridge.loadProfile = id => {
@@ -28,6 +34,9 @@ test('children of one computer are ranked by what is stored, whatever one record
     );
   };
   expect(names('week')).toEqual(['Лев 5 ⭐', 'Ева 5 ⭐', '👑 Яна 0 ⭐']);
+  // Each wears its own frame, whoever is open.
+  const framed = [...document.querySelectorAll('.standings li')].filter(row => row.querySelector('.framed'));
+  expect(framed.map(row => row.querySelector('.who b')!.textContent)).toEqual(['👑 Яна']);
   expect(names('speed')).toEqual(['Лев 1,3 с']);
   expect(names('w_race')[0]).toBe('👑 Яна 2 🏆');
   expect(names('wins')[0]).toBe('Ева 6 🏆');

@@ -23,7 +23,7 @@ export const standings = (rows: readonly Standing[]): Markup =>
       </li>`,
   )}</ol>`;
 
-/** A player whom the server names. */
+/** How a player looks in a table. */
 export const portrait = (hero: string | null, frame: string): Markup => framed(heroPic(hero, 46), frame);
 
 export const itsYou = html` <small>(это ты)</small>`;

@@ -56,6 +56,9 @@ export type Screens = { [name in ScreenName]: (arg: ScreenArgs[name]) => void | 
 /** The current screen. Only the router sets it. */
 export let screen: ScreenName = 'home';
 
+/** At home, or asked on the way there what the profile lacks. */
+export const atHome = (): boolean => screen === 'home' || screen === 'age';
+
 export function setScreen(name: ScreenName): void {
   screen = name;
 }

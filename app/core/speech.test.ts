@@ -100,6 +100,22 @@ test('English is slower and has its own voice; silence runs the callback at once
   expect(texts()).toHaveLength(2);
 });
 
+test('English is heard only where a voice speaks it', async () => {
+  const { canSpeak, pickVoice, S } = await load();
+  expect(canSpeak('en')).toBe(true);
+  vi.stubGlobal('speechSynthesis', { ...device, getVoices: () => [{ lang: 'ru-RU' }] });
+  pickVoice();
+  expect(canSpeak()).toBe(true);
+  expect(canSpeak('en')).toBe(false);
+  // The host's voice knows both languages, unless the device's own was chosen.
+  const host = await load(async () => 'file');
+  expect(host.canSpeak('en')).toBe(true);
+  host.S.settings.voice = 'system';
+  expect(host.canSpeak('en')).toBe(false);
+  S.settings.tts = false;
+  expect(canSpeak()).toBe(false);
+});
+
 test('the host voice: only the newest text is heard and reports its end', async () => {
   const answers: ((address: string) => void)[] = [];
   const asked: string[] = [];

@@ -37,7 +37,8 @@ function goOn(streak: NurseryRecord['streak'], now: Date): void {
     streak.freeze = 1;
   }
   const today = dstr(now);
-  if (streak.last === today) return;
+  // A clock that was set back by a day, or a flight to the west, costs no streak.
+  if (streak.last === today || streak.last === dateBefore(now, -1)) return;
   if (streak.last === dateBefore(now, 1)) streak.n++;
   else if (streak.last === dateBefore(now, 2) && streak.freeze > 0) {
     streak.freeze--;

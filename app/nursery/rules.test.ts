@@ -59,6 +59,19 @@ test('whoever misses Sunday uses the freeze of the new week', () => {
   expect(nu.streak).toEqual({ n: 5, last: '2026-09-07', freeze: 0, fw: '2026-09-07' });
 });
 
+test.each([
+  ['a day back', 5, [4, 4, 5]],
+  // Such a date was wrong before.
+  ['a month back', 34, [4, 1, 2]],
+])('a clock that is set %s', (_, ahead, streaks) => {
+  nu.streak = { n: 3, last: dstr(new Date(2026, 8, ahead - 1)), freeze: 0, fw: '2026-08-31' };
+  const opened = [ahead, 4, ahead === 5 ? 6 : 5].map(day => {
+    nuTouch(nu, new Date(2026, 8, day, 9));
+    return nu.streak.n;
+  });
+  expect(opened).toEqual(streaks);
+});
+
 test('a pet left for five days is hungry, but never starves', () => {
   const [full, empty] = [add('bee'), add('mush')];
   Object.assign(full, { food: 100, joy: 60, dk: '2026-08-29', fed: 3 });

@@ -13,7 +13,7 @@ export const statistics = (): Markup => html`<section class="stats" aria-label="
     const { ok = 0, bad = 0 } = S.stats[id] ?? {};
     const answers = ok + bad;
     const share = answers && Math.round((100 * ok) / answers);
-    return html`<div class="card stat-tile"><h2><span aria-hidden="true">${icon}</span> ${name}</h2>
+    return html`<div class="card stat"><h2><span aria-hidden="true">${icon}</span> ${name}</h2>
       <b class="share">${answers ? `${share}%` : '—'}</b>
       <small>верно с 1-й попытки · ${answers} отв.</small>
       <div class="bar" aria-hidden="true"><i style="width:${share}%"></i></div></div>`;

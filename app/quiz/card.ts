@@ -7,6 +7,7 @@ import { MEDAL_SVG } from '../core/pictures';
 import { canSpeak, speak } from '../core/speech';
 import { written } from './formula';
 import { pictureHTML } from './picture';
+import { spoken } from './spoken';
 
 /** What a kind reports once: was the first answer right? */
 export type Done = (firstTry: boolean) => void;
@@ -26,12 +27,12 @@ export function speaker(text: string, label: string, language?: string): Markup 
 
 /** The card's header: task, difficulty, speaker, then the text, the picture and the large line where set. */
 export function qHead(question: Question): Markup {
-  const spoken = question.say || question.text || question.prompt;
+  const task = question.say || question.text || question.prompt;
   // What is asked by sound alone must be read where nothing can be heard.
   const big = question.big || (question.autoSay && !canSpeak(question.lang) && question.say);
   return html`<header class="qhead">
       <div><h2>${question.prompt}</h2>${diffChip(question)}</div>
-      ${speaker(spoken, 'Послушать задание', question.say ? question.lang : undefined)}
+      ${speaker(task, 'Послушать задание', question.say ? question.lang : undefined)}
     </header>
     ${question.text && html`<p class="qtext">${written(question.text)}</p>`}
     ${question.pic && pictureHTML(question.pic)}
@@ -55,22 +56,14 @@ export function openHint(card: HTMLElement): void {
   ignoreSecondTap();
 }
 
-/** A hint as a voice reads it: signs in words, and no capitals that only point at a letter ("хОлод", "ЖИ-ШИ"). */
-const hintSay = (hint: string) =>
-  hint
-    .replaceAll(' × ', ' умножить на ')
-    .replaceAll(' : ', ' разделить на ')
-    .replaceAll(' − ', ' минус ')
-    .replace(/[а-яё]*[аеёиоуыэюя][а-яё]+|[а-яё]+[аеёиоуыэюя]/gi, word => word.toLowerCase());
-
 /** Wires the speaker buttons and the hint of a card. */
 export function wireCommon(card: HTMLElement, question: Question): void {
   onPress(card, '[data-say]', button =>
-    speak(button.dataset['say'] ?? '', undefined, button.dataset['lang'] === 'en' ? 'en' : undefined),
+    speak(spoken(button.dataset['say'] ?? ''), undefined, button.dataset['lang'] === 'en' ? 'en' : undefined),
   );
   onPress(card, '.hint-open', () => {
     openHint(card);
-    speak(hintSay(question.hint ?? ''));
+    speak(spoken(question.hint ?? ''));
   });
 }
 

@@ -3,16 +3,16 @@ import { openDialog } from '../core/dialog';
 import { confetti } from '../core/motion';
 import { $ } from '../core/page';
 import { S, save } from '../core/profile';
-import { screen } from '../core/screens';
+import { atHome } from '../core/screens';
 import { sWin } from '../core/tones';
 import './cloud.css';
 
-/** Shows what gifts have brought since the last time. */
+/** Shows what gifts have brought since the last time, to a child who is at home. */
 export function showGiftInbox(): void {
   const notes = S.giftInbox ?? [];
-  if (notes.length === 0) return;
+  if (notes.length === 0 || !atHome()) return;
   // One dialog at a time: the child may be choosing a game.
-  if ($('.dialog')) return void setTimeout(() => screen === 'home' && showGiftInbox(), 1000);
+  if ($('.dialog')) return void setTimeout(showGiftInbox, 1000);
   S.giftInbox = [];
   save();
   openDialog(

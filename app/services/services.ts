@@ -1,5 +1,4 @@
 import { tempSweep } from '../core/loans';
-import { screen } from '../core/screens';
 import { cloudCardChange, cloudCardClick } from './cloud_card';
 import { cloudSave } from './cloud_save';
 import { showGiftInbox } from './gift_inbox';
@@ -35,6 +34,6 @@ export function startServices(): void {
 
 /** What waits for a child who comes home. */
 export function welcomeHome(): void {
-  setTimeout(() => screen === 'home' && showGiftInbox(), 500);
+  setTimeout(showGiftInbox, 500);
   setTimeout(syncAtHome, 900);
 }

@@ -46,7 +46,7 @@ export function renderProfiles(): void {
       <p>Нажми на себя, чтобы начать</p>
       <div class="players">
         ${players().map(playerCard)}
-        <button class="player new" id="newplayer"><span class="plus" aria-hidden="true">+</span><b>Новый игрок</b><small>Добавить ребёнка</small></button>
+        <button class="player new" id="newplayer"><span class="plus" aria-hidden="true">＋</span><b>Новый игрок</b><small>Добавить ребёнка</small></button>
       </div>
       <button class="btn quiet" id="restore">🔑 Восстановить игрока по коду</button>
     </section>`,

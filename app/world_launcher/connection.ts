@@ -35,7 +35,7 @@ async function hostAtHome(
   let net: Net | null = null;
   let failure: unknown;
   try {
-    net = homeRoom(await netHost({ name: S.name, game: visit.zone }), myNetId());
+    net = homeRoom(await netHost({ name: S.name, game: visit.zone }), myNetId(), visit.zone);
   } catch (error) {
     failure = error;
   }

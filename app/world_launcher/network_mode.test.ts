@@ -158,7 +158,7 @@ test('a new room is found again by its code, still as its host', () => {
 });
 
 test('a home without a network still has a room', () => {
-  expect(homeRoom({ port: 47_801, ips: [] }, 'u1')).toMatchObject({
+  expect(homeRoom({ port: 47_801, ips: [] }, 'u1', 'island')).toMatchObject({
     url: 'ws://127.0.0.1:47801',
     lan: 'адрес:47801',
     host: true,

@@ -3,6 +3,7 @@ import type { AutoPlay, Net } from '../../common/messages/visit';
 import { isNight } from '../../common/trail';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import type { WorldVisitArgs } from '../core/screens';
+import { nearbyLabel } from './together/games';
 
 /** With whom a visit plays, and how its pages connect. */
 export interface NetworkMode {
@@ -69,14 +70,19 @@ export function firstMode(launch: WorldVisitArgs, zone: ZoneId, moment: Moment):
 }
 
 /** This computer's own room, which others of the home network find at its address. */
-export function homeRoom({ port, ips }: { port: number; ips: readonly string[] }, id: string): Net {
+export function homeRoom(
+  { port, ips }: { port: number; ips: readonly string[] },
+  id: string,
+  zone: ZoneId,
+): Net {
   const lan = `${ips[0] ?? 'адрес'}:${port}`;
+  const opened = zone === 'island' ? 'Остров открыт' : 'Игра открыта';
   return {
     url: `ws://127.0.0.1:${port}`,
     lan,
     host: true,
     id,
-    hint: `Остров открыт для друзей! На другом компьютере: «Игры вместе» → «Остров». С планшета: http://${lan}`,
+    hint: `${opened} для друзей! На другом компьютере: «Играть с друзьями» → «Дома по Wi-Fi» → «${nearbyLabel(zone)}». С планшета: http://${lan}`,
   };
 }
 

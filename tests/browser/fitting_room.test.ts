@@ -63,3 +63,14 @@ test('a room whose heroes do not load says so', async () => {
   await page.goto(`${game.url}world.html`);
   await page.locator('#quest', { hasText: 'Герои не загрузились' }).waitFor();
 });
+
+test('a device without 3D says in plain words that there is no hero to see', async () => {
+  game.expectProblem(/WebGL|3D здесь не работает/);
+  const page = await game.open({
+    before: () => {
+      HTMLCanvasElement.prototype.getContext = () => null;
+    },
+  });
+  await page.goto(`${game.url}preview.html`);
+  await page.getByText('Героя не видно').waitFor();
+});

@@ -56,7 +56,7 @@ function privateRoomJoined(room: string, count: number): void {
   WNET.url = address.href;
   if (WNET.host && !WNET.match && !isBack)
     showMsg(
-      `Комната создана! Код: ${room}. Скажи его друзьям: «Игры вместе» → «С друзьями по коду» → «Войти по коду».`,
+      `Комната создана! Код: ${room}. Скажи его друзьям: «Играть с друзьями» → «С друзьями по коду» → «Войти по коду».`,
       10,
     );
 }

@@ -1,4 +1,4 @@
-import type { ZoneId } from '../../../common/zones';
+import { type ZoneId, zoneFacts } from '../../../common/zones';
 
 /** How each game goes that friends can play together, in the order of their cards; null for places without a card. */
 const HOW_IT_GOES: Readonly<Record<ZoneId, string | null>> = {
@@ -42,3 +42,16 @@ export const GAMES = new Map(
 );
 
 export const isWorldGame = (id: string): id is ZoneId => GAMES.has(id as ZoneId);
+
+/** Shorter than on the cards. */
+const NEARBY = new Map([
+  ['island', '🏝️ Остров'],
+  ['camp', '🔥 Костёр 3D'],
+]);
+
+/** A game in the list of «Игры рядом». Other ids mean the campfire on the page without 3D. */
+export function nearbyLabel(game: string): string {
+  if (!isWorldGame(game)) return '🔥 Костёр';
+  const { icon, title } = zoneFacts(game);
+  return NEARBY.get(game) ?? `${icon} ${title}`;
+}

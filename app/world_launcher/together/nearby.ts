@@ -1,9 +1,8 @@
 import { html, type Markup } from '../../../common/html';
 import { listOf, type Read, recordOf, text, textLike, whole } from '../../../common/readers';
-import { zoneFacts } from '../../../common/zones';
 import { API } from '../../core/host';
 import { $, fill, onPress } from '../../core/page';
-import { isWorldGame } from './games';
+import { nearbyLabel } from './games';
 import { enterRoom } from './launch';
 
 const PERIOD = 1500;
@@ -14,18 +13,6 @@ const readGames = listOf(
   50,
 );
 type NearbyGame = Read<typeof readGames>[number];
-
-/** Shorter than on the cards, and the campfire on the page without 3D, which other ids mean too. */
-const LABELS = new Map([
-  ['island', '🏝️ Остров'],
-  ['camp', '🔥 Костёр 3D'],
-]);
-
-function label(game: string): string {
-  if (!isWorldGame(game)) return '🔥 Костёр';
-  const { icon, title } = zoneFacts(game);
-  return LABELS.get(game) ?? `${icon} ${title}`;
-}
 
 /** Games of friends in the same home network, found by the desktop program or by an address. */
 export const nearbyMarkup = (): Markup => html`<h3>Игры рядом</h3>
@@ -75,4 +62,4 @@ async function showNearby(list: HTMLElement): Promise<void> {
 }
 
 const gameButton = ({ game, name }: NearbyGame, i: number) =>
-  html`<button class="btn" data-i="${i}">${label(game)} «${name}»</button>`;
+  html`<button class="btn" data-i="${i}">${nearbyLabel(game)} «${name}»</button>`;
