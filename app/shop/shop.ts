@@ -4,6 +4,7 @@ import type { AccessorySlot } from '../../common/look';
 import { confetti } from '../core/motion';
 import { $, $$, app, el, fill, onPress } from '../core/page';
 import { S, save } from '../core/profile';
+import { screen } from '../core/screens';
 import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
@@ -39,6 +40,8 @@ const CLOTHES_TABS: readonly ShopTab[] = ['wardrobe', 'clothes', 'wings', 'skins
 /** Opens the hero shop: over the 3D world when that asked for it, else as a screen. */
 export function renderShop(first?: string): void {
   const host = SHOP_HOST;
+  // The world may have gone on to another place before the shop could open.
+  if (!host && screen !== 'shop') return;
   const root = fill(
     host?.root ?? app(),
     html`<div class="shop">

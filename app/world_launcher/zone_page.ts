@@ -13,6 +13,7 @@ const FOCUS_DELAY = 400;
 /** Opens a zone's page in the frame of the visit; the page before it is gone. */
 export function loadZone(zone: ZoneId): void {
   if (!WORLD) return;
+  // What begins there must not begin behind it.
   SHOP_HOST?.onClose();
   WORLD.zone = zone;
   WORLD.gpu = null;

@@ -101,4 +101,11 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.keyboard.press('Escape');
   await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
   expect(await page.locator('.wshop').count()).toBe(0);
+
+  // The team that the child has waited for is complete.
+  await page.keyboard.press('e');
+  await page.waitForSelector('.wshop .shop-close');
+  await world.evaluate(`parent.postMessage({ from: 'world', t: 'zone', zone: 'bridge' }, '*')`);
+  await worldOf(page, 'bridge');
+  expect(await page.locator('.wshop').count()).toBe(0);
 });
