@@ -17,7 +17,10 @@ class FakeSocket {
   constructor(readonly url: string) {
     FakeSocket.all.push(this);
   }
-  send() {}
+  readonly sent: { t: string; [field: string]: unknown }[] = [];
+  send(text: string) {
+    this.sent.push(JSON.parse(text));
+  }
 
   /** The line stands, the room says this, and what may follow ends it. */
   answer(...records: object[]) {
@@ -127,4 +130,25 @@ test('who came for a game with others gets it with bots ten seconds after the pa
   expect(posted).not.toHaveBeenCalled();
   vi.advanceTimersByTime(200);
   expect(posted).toHaveBeenCalledWith(expect.objectContaining({ t: 'zone', zone: 'arena' }));
+});
+
+test('whoever waits for a team waits on after a lost line, and gets bots if it stays lost', async () => {
+  const island = { t: 'room', pub: true, code: 'Остров-1', players: 2 };
+  const gathers = { t: 'qs', g: 'bridge', n: 1, max: 6, min: 2, left: null, names: ['Аня'] };
+  (await open('?zone=island', { pub: true }))();
+  const { pubQueue } = await import('./team_queue');
+  const box = document.getElementById('qbox')!;
+  latest().answer(island);
+  pubQueue('bridge');
+  latest().answer(gathers).end();
+  expect(box.hidden).toBe(true);
+
+  vi.advanceTimersByTime(5000);
+  latest().answer(island, gathers);
+  expect(latest().sent.filter(({ t }) => t === 'q')).toEqual([{ t: 'q', g: 'bridge' }]);
+  expect(box.textContent).toContain('сбор героев: 1 из 6');
+
+  latest().end();
+  vi.advanceTimersByTime(30_000);
+  expect(posted).toHaveBeenCalledWith(expect.objectContaining({ t: 'zone', zone: 'bridge' }));
 });

@@ -2,7 +2,7 @@ import { pagePart } from '../core/hud';
 import { WNET } from '../core/net';
 import { W } from '../core/world_record';
 import { dropFigure } from './figures';
-import { forgetQueue } from './team_queue';
+import { interruptQueue } from './team_queue';
 import { labelAllPlots } from './village';
 
 /** Everybody who is online may come here: nobody steals, and each builds on a plot of the own. */
@@ -19,5 +19,5 @@ export function enterSharedWorld(): void {
 export function clearPeers(): void {
   for (const peer of WNET.peers.values()) dropFigure(peer);
   WNET.peers.clear();
-  forgetQueue();
+  interruptQueue();
 }

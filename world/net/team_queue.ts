@@ -69,13 +69,24 @@ export function queueAtPortal(game: ZoneId): boolean {
 export function pubQueue(g: string): void {
   if (g !== QUEUE.g) {
     QUEUE.g = g;
-    QUEUE.last = null;
-    wsSend({ t: 'q', g });
+    askForTeam();
     const meanwhile = zone === 'island' ? 'можно гулять по острову' : 'можно потренироваться';
     showMsg(`Собираем команду: ${title(g)}. Пока ждёшь — ${meanwhile}!`, 4);
-    fallBackAfter(isColor(g) ? 9000 : 30_000);
   }
   if (QUEUE.safe.lengthSq() > 0) placeAt(QUEUE.safe);
+}
+
+function askForTeam(): void {
+  const { g } = QUEUE;
+  QUEUE.last = null;
+  wsSend({ t: 'q', g });
+  fallBackAfter(isColor(g) ? 9000 : 30_000);
+}
+
+/** The connection is lost. The child waits on: for the next one, or for the bots. */
+export function interruptQueue(): void {
+  QUEUE.last = null;
+  pagePart('qbox').hidden = true;
 }
 
 function fallBackAfter(delay: number): void {
@@ -102,7 +113,7 @@ function leaveQueue(): void {
   forgetQueue();
 }
 
-export function forgetQueue(): void {
+function forgetQueue(): void {
   QUEUE.g = '';
   clearTimeout(QUEUE.fb);
   pagePart('qbox').hidden = true;
@@ -178,10 +189,11 @@ function howLong(g: string, n: number, min: number, left: number | null): string
 /** The game that the page was opened for, if it is one with a team. */
 const wanted = () => ZONE_IDS.find(game => game === urlParams.get('q') && gathersTeam(game));
 
-/** The shared world has answered. */
+/** The shared world has answered. It doesn't know what the child has waited for before. */
 export function queueOnArrival(): void {
+  if (QUEUE.g) return askForTeam();
   const g = wanted();
-  if (!g || QUEUE.g || QUEUE.auto) return;
+  if (!g || QUEUE.auto) return;
   QUEUE.auto = true;
   setTimeout(() => WNET.stop || pubQueue(g), 900);
 }
