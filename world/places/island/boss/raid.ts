@@ -19,7 +19,7 @@ import { worldClock } from '../../../core/clock';
 import { RAINBOW_PALETTE } from '../../../core/colors';
 import { scene } from '../../../core/graphics';
 import { heard, type PeerHandlers } from '../../../core/heard';
-import { showMsg } from '../../../core/hud';
+import { showFirst, showMsg } from '../../../core/hud';
 import { pointArrow } from '../../../core/nav_arrow';
 import { isNear } from '../../../core/near';
 import { WNET } from '../../../core/net';
@@ -111,7 +111,7 @@ function land({ id, kind }: Boss): void {
   // The cloud alone is a she.
   const [attacked, whom] = kind === 'cloud' ? ['напала', 'ней'] : ['напал', 'нему'];
   const call = `${attacked} на остров! Бегите к ${whom} все вместе и решайте задания — клавиша E!`;
-  showMsg(`${bossTitle(kind)} ${call}`, 7);
+  showFirst(`${bossTitle(kind)} ${call}`, 7);
 }
 
 function flinch(mesh: Creature): void {
