@@ -165,10 +165,7 @@ export const HANDLERS: WorldHandlers = {
   },
   farmSave: ({ farm }) => keepFarm(farm),
   raceEv({ ev }) {
-    if (!WORLD) return;
-    WORLD.raceEv = ev;
-    // The trail's page is left at once; this is read in the race park.
-    toast('🏁 Победитель получает +1 к скорости ⚡ и 1 000 000 баксов');
+    if (WORLD) WORLD.raceEv = ev;
   },
   setComp({ id }) {
     if (chooseCompanion(id)) send({ t: 'look', look: worldLook() });

@@ -47,13 +47,18 @@ function show(): void {
   send({ t: 'notices', texts });
 }
 
-/** The world is in sight again: its next page, or after a question or a countdown. */
-export function tellUnread(): void {
-  if (unread.size === 0) return;
+/** The page of the world is gone, and with it what stood there: it is told on the next. */
+export function keepUnread(): void {
   for (const [text, timer] of unread) {
     clearTimeout(timer);
     unread.set(text, undefined);
   }
+}
+
+/** The world is in sight again: its next page, or after a question or a countdown. */
+export function tellUnread(): void {
+  if (unread.size === 0) return;
+  keepUnread();
   show();
 }
 

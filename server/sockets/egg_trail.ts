@@ -150,7 +150,8 @@ export class EggTrail implements Duty {
     // Whatever happens to the egg now, the nest is an ordinary one again.
     this.#legendary = NONE;
     this.#exclusive = NONE;
-    this.relay.tell({ t: 'egw', name: guest.name });
+    // The child itself reads that it must run now.
+    this.relay.tell({ t: 'egw', name: guest.name }, guest);
   }
 
   #showPets(guest: Guest, record: Frame['record']): void {

@@ -43,7 +43,6 @@ function leaveForChase(): void {
       4,
     );
   postToParent({ t: 'prepGo', next });
-  showMsg('Удачи в погоне! 🏃', 2);
 }
 
 function hearCoach(): void {

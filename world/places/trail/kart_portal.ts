@@ -69,7 +69,8 @@ function enter(): void {
   returnEgg();
   saveFarm();
   sfx('portal');
-  showMsg('🏁 Переносимся на гонку! Победитель получает +1 к скорости ⚡ и 1 000 000 баксов', 4);
+  const prize = 'Победитель получает +1 к скорости ⚡ и 1 000 000 баксов';
+  showMsg(`🏁 Переносимся на гонку! ${prize}`, 4);
   postToParent({ t: 'raceEv', ev: kartEventNumber() });
-  postToParent({ t: 'zone', zone: 'race' });
+  postToParent({ t: 'zone', zone: 'race', say: `🏁 ${prize}` });
 }
