@@ -52,7 +52,7 @@ function showCode(name: string, code: string): void {
   const { root } = openDialog(
     title,
     html`<h2>${title}</h2>
-      <p>Передайте код родителю. На новом устройстве: «Восстановить игрока по коду».</p>
+      <p>Передайте код родителю. На новом устройстве: «У меня уже есть код восстановления» или «Восстановить игрока по коду».</p>
       <p class="given-code">${code}</p>
       <div class="actions"><button class="btn" data-copy>📋 Скопировать</button>
         <button class="btn soft" data-close>Закрыть</button></div>`,

@@ -44,7 +44,7 @@ function cards(events: Events | null): Markup {
     <section class="card timer">⏰ До итогов недели: <b>${events ? timeLeft(events.ends - Date.now()) : '—'}</b></section>
     <section class="card">
       <h2>Как это работает?</h2>
-      <ol class="how"><li>Решай задания и побеждай боссов на острове</li><li>В понедельник сервер считает, кто в тройке лучших</li><li>Призы приходят сами — загляни на главную в «подарки»!</li></ol>
+      <ol class="how"><li>Решай задания и побеждай боссов на острове</li><li>В понедельник сервер считает, кто в тройке лучших</li><li>Призы приходят сами — загляни на главную!</li></ol>
     </section>
     <section class="card">
       <h2>📚 Неделя умников</h2>

@@ -14,7 +14,7 @@ import { tempSweep } from '../core/loans';
 import { rename } from '../core/new_name';
 import { PID, S, save } from '../core/profile';
 import { readGiftId } from '../core/record/shop';
-import { atHome } from '../core/screens';
+import { screen } from '../core/screens';
 import { cloudOn } from '../core/server_link';
 import { toast } from '../core/toast';
 import { topbar } from '../core/topbar';
@@ -70,7 +70,7 @@ export async function cloudSync(forced = false): Promise<void> {
   if (!save()) S.giftAck = [];
   if (!arrived) return;
   topbar();
-  if (atHome()) showGiftInbox();
+  if (screen === 'home') showGiftInbox();
   else toast('🎁 Тебе подарок! Загляни на главную');
 }
 

@@ -25,6 +25,14 @@ async function players(world: Frame, count: number): Promise<string[]> {
   return read();
 }
 
+/** Leads a friend from home by the names that the host's world tells. */
+async function follow(world: Frame, friend: Page): Promise<void> {
+  await world.click('#online');
+  const way = (await world.textContent('#onlinep p:not(.code)'))!;
+  await world.click('#online');
+  for (const [, name] of way.matchAll(/«([^»]+)»/g)) await friend.getByRole('button', { name }).click();
+}
+
 const game = useGame();
 
 const openHub = async (profile: object) => {
@@ -42,13 +50,13 @@ test('a friend enters by a code, and the room stays with its host from zone to z
   await island.waitForSelector('#online:has-text("-")');
   const room = code.exec((await island.textContent('#online'))!)![0];
 
-  const guest = await openHub({ name: 'Лёва' });
+  const guest = await game.open({ profile: { ...SOCIABLE, name: 'Лёва' }, before: simple });
+  await follow(island, guest);
+  await guest.waitForSelector('.toast:has-text("Введите код комнаты")');
   const enter = async (typed: string) => {
     await guest.fill('[name="code"]', typed);
     await guest.keyboard.press('Enter');
   };
-  await enter('  ');
-  await guest.waitForSelector('.toast:has-text("Введите код комнаты")');
   await enter('нет 1');
   await guest.waitForSelector('.toast:has-text("Комнаты с таким кодом нет")');
   await enter(` ${room.toLowerCase().replace('-', '   ')} `);
@@ -121,16 +129,17 @@ test('at home a friend finds the game nearby, and a tablet opens it by its addre
     await page.click('[data-gender="m"]');
     await page.click('form .btn');
     await page.click('[data-hero="cosmo"]');
-    await page.click('[data-go="coop"]');
-    await page.click('[data-mode="wifi"]');
     return page;
   };
   const host = await open('Петя');
+  await host.click('[data-go="coop"]');
+  await host.click('[data-mode="wifi"]');
   await host.click('[data-play="island"]');
   const island = await worldOf(host);
   await island.waitForSelector('#online:has-text("478")');
 
   const friend = await open('Лёва');
+  await follow(island, friend);
   await friend.click('.nearby :text("«Петя»")');
   expect(await players(await worldOf(friend), 2)).toContain('Петя');
 
