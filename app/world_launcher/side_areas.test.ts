@@ -97,11 +97,12 @@ test('a water companion finds pearls once a day, others none', () => {
 });
 
 test.each<[Report, Partial<ProfileState>, left: number | undefined, says: string]>([
-  [['seaBuy', { id: 'fins' }], { pearls: 40 }, 0, '🌊 Новая вещь!'],
+  [['seaBuy', { id: 'fins' }], { pearls: 40 }, 0, '🌊 Новая вещь! Надень в Лавке героев → «Аксессуары»'],
   [['seaBuy', { id: 'fins' }], { pearls: 39 }, 39, 'Не хватает жемчуга: нужно 40'],
   [['seaBuy', { id: 'fins' }], { pearls: 99, owned: ['fins'] }, 99, 'Это уже у тебя'],
   [['seaBuy', { id: 'skyhalo' }], { pearls: 99 }, 99, ''],
   [['skyBuy', { id: 'cloudcrown' }], { feathers: 61 }, 1, '☁️ Новая вещь!'],
+  [['skyBuy', { id: 'cloudwings' }], { feathers: 40 }, 0, 'Новая вещь! Надень в Лавке героев → «Крылья»'],
   [['skyBuy', { id: 'skyhalo' }], {}, undefined, 'Не хватает перьев: нужно 25'],
 ])('%j with %j', (message, profile, left, says) => {
   Object.assign(S, profile);
