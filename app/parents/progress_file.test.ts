@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { fullProfile } from '../../tests/full_profile';
-import { defaults, openRecord, S } from '../core/profile';
+import { defaults, openRecord, type ProfileState, S } from '../core/profile';
 import { progressText, readProgress } from './progress_file';
 
 const progress = (fields: object = {}, app = 'tilimora') =>
@@ -12,6 +12,19 @@ test('a file carries the whole profile to another device', async () => {
   const text = progressText();
   expect(text).toMatch(/^{"app":"tilimora","version":"[^"]+","saved":"\d{4}-\d\d-\d\d","data":{/);
   expect((await readProgress(new Blob([text]))).record).toEqual(S);
+});
+
+const drawn = { gallery: [{ img: 'data:1', t: 'Дом', d: '2026-09-01' }], avatar: 'data:2' };
+const clean = { gallery: [], avatar: null };
+const [onPaper, further] = ['ABCDEFGHJKLM', 'MLKJHGFEDCBA'];
+test.each<[string, Partial<ProfileState>, object, string]>([
+  ['the child’s own device', { name: 'Мария', netId: 'u1' }, drawn, onPaper],
+  ['a child who lost all and began anew', { name: 'Маша', netId: 'u2' }, drawn, further],
+  ['another child’s device', { name: 'Петя' }, clean, further],
+])('a copy from the server, on %s', async (_whose, fields, drawings, code) => {
+  openRecord({ ...defaults(), ...fields, ...drawn, cloud: { code: onPaper, at: 1 } });
+  const copy = progress({ name: 'Маша', netId: 'u1', avatar: null, cloud: { code: further, at: 0 } });
+  expect((await readProgress(new Blob([copy]))).record).toMatchObject({ ...drawings, cloud: { code } });
 });
 
 test.each<[string, string, object]>([

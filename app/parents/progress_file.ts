@@ -3,6 +3,7 @@ import { text } from '../../common/readers';
 import { isRecord } from '../../common/records';
 import { VERSION } from '../core/host';
 import { mergeState, type ProfileState, S } from '../core/profile';
+import { hasSameId, keepUnsent } from '../services/cloud_save';
 
 /** The second one is that of an earlier product. */
 const PRODUCTS: readonly unknown[] = ['tilimora', 'lorvinal'];
@@ -27,11 +28,10 @@ export async function readProgress(file: Blob): Promise<ProgressFile> {
     throw new Error('это не файл прогресса Тилиморы');
   const { saved } = content as Record<string, unknown>;
   const record = mergeState(data);
-  // The server's copies hold neither the drawings of this device nor the child's recovery code.
-  if (!('gallery' in data) && record.netId === S.netId) {
-    const { gallery, avatar, cloud } = S;
-    Object.assign(record, { gallery: [...gallery], avatar, cloud });
-  }
+  const isOfServer = !('gallery' in data);
+  if (isOfServer) keepUnsent(record);
+  // Its code leads to the same place as the one that the parents have on paper.
+  if (isOfServer && hasSameId(record) && S.cloud) record.cloud = S.cloud;
   return { record, saved: text(10)(saved) ?? '' };
 }
 

@@ -79,13 +79,13 @@ test('drawings never leave the device, and great buildings only while there is r
   expect(cloudPayload().data).not.toHaveProperty('worldEdits');
 });
 
-test('the open profile’s own code brings its progress back and leaves its drawings', () => {
+test('a code of the child who plays here brings its progress back and leaves its drawings', () => {
   const stored = { name: 'Аня', carrots: 70, onboarded: true, hero: 'gym' };
   openRecord(child({ gallery: [drawing], avatar: drawing.img, cloud: { code: CODE, at: 1 } }));
   cloudApply({ data: stored }, CODE);
   expect(S).toMatchObject({ carrots: 70, gallery: [drawing], avatar: drawing.img });
-  cloudApply({ data: stored }, 'MLKJHGFEDCBA');
-  expect(S).toMatchObject({ carrots: 70, gallery: [], cloud: { code: 'MLKJHGFEDCBA' } });
+  cloudApply({ data: { ...stored, name: 'Петя' } }, 'MLKJHGFEDCBA');
+  expect(S).toMatchObject({ name: 'Петя', gallery: [], cloud: { code: 'MLKJHGFEDCBA' } });
   expect(go).toHaveBeenCalledWith('home');
   expect(server.asked).toMatchObject([{ path: 'save', body: { code: CODE } }]);
 });

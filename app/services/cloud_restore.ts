@@ -7,7 +7,7 @@ import { mergeState, openRecord, PID, S, save } from '../core/profile';
 import { go } from '../core/router';
 import { toast } from '../core/toast';
 import { askServer } from './ask_server';
-import { CLOUD, cloudSave } from './cloud_save';
+import { CLOUD, cloudSave, keepUnsent } from './cloud_save';
 import { CODE_LENGTH, cloudFmt, cloudNorm } from './recovery_code';
 import './cloud.css';
 
@@ -26,11 +26,7 @@ export function cloudApply(reply: { data?: unknown }, code: string): void {
   if (API) {
     id = API.createProfile?.() ?? null;
     if (!id) throw new Error('Не получилось добавить игрока. Попробуй ещё раз или позови взрослых.');
-  } else if (S.cloud?.code === code) {
-    // The server never had the drawings of this device.
-    restored.gallery = [...S.gallery];
-    restored.avatar = S.avatar;
-  }
+  } else keepUnsent(restored);
   openRecord(restored, id);
   CLOUD.h = '';
   const kept = save();

@@ -1,4 +1,5 @@
 import { VERSION } from '../core/host';
+import { myNetId } from '../core/net_id';
 import { type ProfileState, S, save } from '../core/profile';
 import { cloudOn, playerIdentity } from '../core/server_link';
 import { toast } from '../core/toast';
@@ -28,6 +29,16 @@ export function cloudPayload(): { data: Partial<ProfileState>; text: string } {
   return { data, text };
 }
 
+/** When the server's copy is of the child who plays here, what the server never had stays on this device. */
+export function keepUnsent(copy: ProfileState): void {
+  const isSame = hasSameId(copy) || (copy.name === S.name && copy.birth === S.birth);
+  if (!isSame) return;
+  Object.assign(copy, { gallery: [...S.gallery], avatar: S.avatar });
+  if (!copy.worldEdits && S.worldEdits) copy.worldEdits = S.worldEdits;
+}
+
+export const hasSameId = (copy: ProfileState): boolean => !!copy.netId && copy.netId === S.netId;
+
 /** Tells whether anything has changed but the time of the last save. */
 function changeKey(data: Partial<ProfileState>, code: string): string {
   const text = JSON.stringify({ ...data, cloud: null });
@@ -52,6 +63,8 @@ export async function cloudSave(forced = false): Promise<boolean> {
     S.cloud = { code: cloudNewCode(), at: 0 };
     save();
   }
+  // Later it tells whose copy this is.
+  myNetId();
   const record = S;
   const { code } = S.cloud;
   const { data } = cloudPayload();

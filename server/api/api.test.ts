@@ -145,7 +145,11 @@ describe('progress', () => {
     expect(copies.size).toBe(7);
     const [file, text] = [...copies][0]!;
     expect(file).toMatch(/^2026-12-18-/);
-    expect(JSON.parse(text)).toMatchObject({ app: 'tilimora', data: { carrots: 5 } });
+    const { app, data } = JSON.parse(text);
+    expect([app, data.carrots]).toEqual(['tilimora', 5]);
+    // Wherever it is loaded, the code on paper leads to what the child does from then on.
+    await save(PHONE, { carrots: 9 }, data.cloud.code);
+    expect(await ask(`restore?code=${CODE}`)).toMatchObject({ data: { carrots: 9 } });
   });
 
   test('takes its player along to a new device', async () => {

@@ -1,9 +1,10 @@
 import type { Game, LiveWorlds } from '../game';
 import type { Card } from './card';
-import { digest, grouped, newCode } from './codes';
+import { grouped } from './codes';
 import { type Gift, giveGift } from './gifts';
 import { deviceOf, findPlayer, isPlayer } from './players';
 import { Refusal } from './refusal';
+import { addCode } from './saves';
 
 // What the owner sees and does on the administration's pages.
 
@@ -35,15 +36,12 @@ export function allSaves({ database }: Game) {
     }));
 }
 
-/** One more code for an account, for a parent who lost the first. The others go on working. */
+/** For a parent who lost the first one. */
 export function giveFurtherCode({ database }: Game, account: string) {
   return database.whole(() => {
     const found = database.query('select name from accounts where id = ?').get(account);
     if (!found) throw new Refusal(404, 'Такого сохранения нет');
-    const code = newCode();
-    database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
-    database.query('update accounts set further_codes = further_codes + 1 where id = ?').run(account);
-    return { name: found.name, code: grouped(code) };
+    return { name: found.name, code: grouped(addCode(database, account)) };
   });
 }
 

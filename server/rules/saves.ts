@@ -1,5 +1,6 @@
 import type { Game } from '../game';
-import { digest, randomId } from './codes';
+import type { Database } from '../store/database';
+import { digest, newCode, randomId } from './codes';
 import { moveIn } from './move';
 import { DAY, dayOf } from './week';
 
@@ -26,6 +27,14 @@ export function accountOf({ database }: Game, code: string): string | undefined 
   return database.query('select account from codes where hash = ?').get(digest(code))?.account as
     | string
     | undefined;
+}
+
+/** One more code for an account. The others go on working. */
+export function addCode(database: Database, account: string): string {
+  const code = newCode();
+  database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
+  database.query('update accounts set further_codes = further_codes + 1 where id = ?').run(account);
+  return code;
 }
 
 /** Keeps a child's progress under its code, in place of the one before. */
