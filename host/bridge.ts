@@ -16,15 +16,15 @@
     return answer.result;
   }
 
-  /** When this window has taken up each player: the desktop program has one window, a browser may have several. */
-  const since: Record<string, unknown> = {};
-  const loadProfile = (id: string) => {
-    since[id] = call('turn');
+  /** Of the players as this page knows them: a browser may have several windows of the game. */
+  const marks: Record<string, unknown> = {};
+  function loadProfile(id: string): unknown {
+    marks[id] = call('mark', id);
     return call('loadProfile', id);
-  };
+  }
   function createProfile(): unknown {
-    const id = call('createProfile');
-    since[String(id)] = call('turn');
+    const id = call('createProfile') as string;
+    marks[id] = call('mark', id);
     return id;
   }
 
@@ -33,33 +33,55 @@
    * are being left.
    */
   const LAST_WORDS = 'host-last-words';
-  type Words = [record: unknown, since: unknown];
+  interface Words {
+    record: unknown;
+    mark: unknown;
+    page: string;
+  }
+  const PAGE = crypto.randomUUID();
   const lastWords = () => JSON.parse(localStorage.getItem(LAST_WORDS) ?? '{}') as Record<string, Words>;
   let isLeaving = false;
   addEventListener('pagehide', () => (isLeaving = true));
   addEventListener('pageshow', () => (isLeaving = false));
 
+  /** Who plays here, as far as it has saved anything. Nobody while the page shows all of them. */
+  let player = '';
+  function listProfiles(): unknown {
+    player = '';
+    return call('listProfiles');
+  }
+
   function saveProfile(id: string, record: unknown): void {
-    const words: Words = [record, since[id]];
+    player = id;
     try {
-      // The child plays on in another window, or was removed there. This one asks again who plays.
-      if (!isLeaving && call('saveProfile', id, ...words) === false) location.reload();
-      if (!isLeaving) return;
+      if (!isLeaving) {
+        // Their mark is the one that counts from then on.
+        deliverLastWords();
+        return keepMark(id, callNow('saveProfile', [id, record, marks[id]]));
+      }
     } catch (error) {
       if (!isUnheard(error)) throw error;
     }
+    const words: Words = { record, mark: marks[id], page: PAGE };
     localStorage.setItem(LAST_WORDS, JSON.stringify({ ...lastWords(), [id]: words }));
   }
 
   /** The server has been stopped. */
   const isUnheard = (error: unknown) => error instanceof DOMException;
 
+  /** Without a mark the child has played on in another window, or was removed there: this one asks again who plays. */
+  function keepMark(id: string, mark: unknown): void {
+    marks[id] = mark;
+    if (!mark) location.reload();
+  }
+
   /** Before anything else is said. */
   function deliverLastWords(): void {
     const left = lastWords();
-    for (const [id, words] of Object.entries(left)) {
+    for (const [id, { record, mark, page }] of Object.entries(left)) {
       try {
-        callNow('saveProfile', [id, words].flat());
+        const next = callNow('saveProfile', [id, record, mark]);
+        if (page === PAGE) marks[id] = next;
       } catch (error) {
         if (isUnheard(error)) return;
         console.error('A profile was not saved', error);
@@ -68,6 +90,15 @@
       localStorage.setItem(LAST_WORDS, JSON.stringify(left));
     }
   }
+
+  /** A forgotten window is looked at again. */
+  addEventListener('focus', () => {
+    try {
+      if (player && call('mark', player) !== marks[player]) location.reload();
+    } catch (error) {
+      if (!isUnheard(error)) throw error;
+    }
+  });
 
   const now =
     (operation: string) =>
@@ -142,7 +173,7 @@
 
   const lorvi = {
     version: () => VERSION,
-    listProfiles: now('listProfiles'),
+    listProfiles,
     loadProfile,
     saveProfile,
     createProfile,

@@ -56,12 +56,14 @@ test('a player is kept, listed and, when removed, copied first', async () => {
 
 test('a forgotten window neither undoes what a child does in another one nor brings back who was removed', async () => {
   const id = (await call('createProfile', [])).result;
-  const save = async (carrots: number, since: number) =>
-    (await call('saveProfile', [id, { carrots }, since])).result;
-  expect([await save(1, 1000), await save(2, 2000), await save(1, 1000)]).toEqual([true, true, false]);
+  const save = async (carrots: number, known: unknown) =>
+    (await call('saveProfile', [id, { carrots }, known])).result;
+  const fresh = (await call('mark', [id])).result;
+  const second = await save(2, await save(1, fresh));
+  expect([await save(3, fresh), await save(3, null)]).toEqual([null, null]);
   expect((await call('loadProfile', [id])).result).toEqual({ carrots: 2 });
   await call('removeProfile', [id]);
-  expect(await save(2, 2000)).toBe(false);
+  expect(await save(2, second)).toBeNull();
   expect((await call('listProfiles', [])).result).toEqual([]);
 });
 

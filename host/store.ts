@@ -3,6 +3,7 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, rmSync, w
 import { join } from 'node:path';
 import type { ProfileSummary } from '../app/core/host';
 import { isHeroId } from '../common/heroes';
+import { digest } from '../server/rules/codes';
 import { openDataFolder } from '../server/store/data_folder';
 import { Copies } from './copies';
 
@@ -28,11 +29,6 @@ export class FamilyStore {
   readonly copies: Copies;
   private readonly profiles: string;
   private readonly drawings: string;
-  /** When the window that saved each player last had taken it up. */
-  private readonly since = new Map<unknown, number>();
-  /** No window knows the players of before. */
-  private restored = 0;
-  private latest = 0;
 
   constructor(folder: string) {
     this.profiles = join(folder, 'profiles');
@@ -75,27 +71,22 @@ export class FamilyStore {
     return existsSync(path) ? JSON.parse(readFileSync(path, 'utf8')) : null;
   }
 
-  /** Each is higher than the one before, also when the clock is set back. */
-  turn(): number {
-    this.latest = Math.max(this.latest + 1, Date.now());
-    return this.latest;
-  }
-
-  /** False when the player is gone, or plays on in a window that has taken it up later: nothing is written then. */
-  saveProfile(id: unknown, record: unknown, since: unknown = this.turn()): boolean {
-    if (typeof record !== 'object' || !record) throw new Error('A player is a record');
+  /** Another one after each change of the player; null when it is gone. */
+  mark(id: unknown): string | null {
     const path = this.file(id);
-    const begun = Number(since);
-    if (!existsSync(path) || begun < Math.max(this.restored, this.since.get(id) ?? 0)) return false;
-    this.since.set(id, begun);
-    writeWhole(path, JSON.stringify(record));
-    return true;
+    return existsSync(path) ? digest(readFileSync(path, 'utf8')) : null;
   }
 
-  restore(name: unknown): { ok: boolean; error?: string } {
-    const answer = this.copies.restore(name);
-    if (answer.ok) this.restored = this.turn();
-    return answer;
+  /**
+   * Gives the new mark. Null, and nothing is written, when the player has another one than the page knows: it was
+   * removed, or has played on in another window.
+   */
+  saveProfile(id: unknown, record: unknown, known: unknown = this.mark(id)): string | null {
+    if (typeof record !== 'object' || !record) throw new Error('A player is a record');
+    if (!known || known !== this.mark(id)) return null;
+    const text = JSON.stringify(record);
+    writeWhole(this.file(id), text);
+    return digest(text);
   }
 
   createProfile(): string {

@@ -9,7 +9,9 @@ import { addCode } from './saves';
 export function copiesOf(database: Database, name: string): Map<string, string> {
   return database.whole(() => {
     const accounts = database
-      .query('select id, at from accounts where name = ? and id in (select account from daily_saves) order by id')
+      .query(
+        'select distinct id, at from daily_saves join accounts on id = account where name = ? order by id',
+      )
       .all(name);
     return new Map(accounts.flatMap(({ id, at }) => daysOf(database, id as string, at as number)));
   });
