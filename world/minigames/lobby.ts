@@ -17,6 +17,15 @@ export interface Lobby {
   choose(level: number): void;
 }
 
+/** What friends need to come too, and where they say it. */
+const INVITATIONS = {
+  '🔑': ['Код комнаты', 'Скажи его другу: «Играть с друзьями» → «С\u00A0друзьями по коду»'],
+  '📶': [
+    'Адрес для друзей по Wi-Fi',
+    'Друг в этой же сети Wi-Fi: «Играть с друзьями» → «Дома по Wi-Fi»',
+  ],
+} as const;
+
 const part = (name: string) => pagePart('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
 
 export function startLobby({ goal, help, label = 'Игроки', start, choose }: Lobby): void {
@@ -29,8 +38,10 @@ export function startLobby({ goal, help, label = 'Игроки', start, choose }
         ${goal && goalCard(goal)}
         <div class="cl-lvls" hidden></div>
         <p class="cl-rules">${help}</p>
-        <p class="cl-who"><span class="cl-plabel">${label}</span> <b class="cl-players"></b>
-          <span class="cl-code" hidden></span></p>
+        <div class="cl-who">
+          <p class="cl-code" hidden><span class="cl-what"></span> <b class="cl-room"></b><small class="cl-how"></small></p>
+          <span class="cl-plabel">${label}</span> <b class="cl-players"></b>
+        </div>
       </div>
       <div class="gb-row">
         <button type="button" class="cl-start big"></button>
@@ -67,8 +78,11 @@ export function showLobby(
   part('start').hidden = !news.decides;
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;
+  const [what, how] = INVITATIONS[ic];
   part('code').hidden = room === '';
-  setText(part('code'), `${ic} ${room}`);
+  setText(part('what'), `${ic} ${what}:`);
+  setText(part('room'), room);
+  setText(part('how'), how);
   showLevels(news.levels, news.decides);
 }
 
