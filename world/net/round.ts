@@ -23,16 +23,18 @@ export interface Player {
 export type Players = readonly Player[];
 type Chance = () => number;
 
-/** A round waits for its beginning in the phase "lobby". */
-interface Phased {
+interface Shared {
+  /** A round waits for its beginning in the phase "lobby". */
   phase: string;
+  /** What is told of each player, by its id. */
+  score?: Record<string, { name: string }>;
 }
 
 /**
  * A game that several children play. Its rules know neither scene nor connection and run the same alone, as host and in
  * tests. The state holds plain data only: it travels whole. They may change the one they are given and return it.
  */
-export interface Rules<State extends Phased, Action> {
+export interface Rules<State extends Shared, Action> {
   fresh(): State;
   /** A child does something. It may come late, or make no sense now. */
   apply(state: State, action: Action, player: Player, players: Players, chance: Chance): State;
@@ -65,7 +67,7 @@ const SILENCE = 6;
  * state, so whoever comes late has it at once. Without a connection, or when the host is elsewhere, each plays alone.
  * A place that has one calls `tick` every frame, draws `state`, and gives `hears` to its `hearsPeers`.
  */
-export class Round<State extends Phased, Action> {
+export class Round<State extends Shared, Action> {
   state: State;
   readonly hears: PeerHandlers;
   /** Plays an own round beside that of the room. */
@@ -150,6 +152,9 @@ export class Round<State extends Phased, Action> {
     if (this.solo && this.rules.isRunning(this.state)) return;
     this.solo = false;
     this.state = state;
+    // Others know only the beginning of a long name, and the host is one of them.
+    const own = state.score?.[this.me.id];
+    if (own) own.name = this.me.name;
   }
 
   /** A host whose page was loaded anew stands in a lobby again, while the others still hold the game it was deciding. */

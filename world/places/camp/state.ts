@@ -69,7 +69,7 @@ const animal = recordOf({
 });
 
 const score = recordOf({
-  name: orElse(text(16), 'Игрок'),
+  name: orElse(text(20), 'Игрок'),
   hero: orElse(oneOf(HERO_IDS), 'bunny'),
   /** Logs fed to the fire or stored. */
   wood: whole(0),
