@@ -59,8 +59,11 @@ export interface OwnButton {
   go(): void;
 }
 
-/** The name, two things to tell of the player, and its id: the child finds its own row marked. */
-export type ResultRow = [name: string, first: string, second: string, id?: string];
+/**
+ * The name, two things to tell of the player, and its id: the child finds its own row marked. `place` where rows before it
+ * are left out.
+ */
+export type ResultRow = [name: string, first: string, second: string, id?: string, place?: number];
 
 /**
  * A game with rounds, as its place.ts gives it to `gamePlace`, which adds lobby, countdown, results and prizes. It is a

@@ -56,8 +56,8 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     html`
     <ol>
       ${rows.map(
-        ([name, first, second, id], i) =>
-          html`<li class="${own && id === own && 'own'}"><i>${first && (medalOf(i + 1) ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
+        ([name, first, second, id, place], i) =>
+          html`<li class="${own && id === own && 'own'}"><i>${first && placeMark(place ?? i + 1)}</i> <b>${name}</b> <span>${first}</span> <span>${second}</span></li>`,
       )}
     </ol>
     ${reward.n > 0 && html`<p class="prize">🏅 ${reward.text}</p>`}
@@ -69,6 +69,8 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
   part('lv').querySelector('button')?.classList.add('big');
   if (!canStart || buttons?.length === 0) part('lv').append(wait ?? 'Ждём, когда хозяин игры начнёт снова.');
 }
+
+const placeMark = (place: number) => medalOf(place) ?? place;
 
 const bestLine = (time: number, best: number | undefined) =>
   best !== undefined && best <= time ? `Твой рекорд: ${fmtTenths(best)} с` : '🎉 Новый рекорд!';

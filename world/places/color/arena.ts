@@ -67,6 +67,7 @@ function endRound(state: ColorState, players: Players): void {
   const isLast = state.nh >= 2 && standing.length === 1;
   if (!isLast && state.k < rounds) return;
   for (const row of standing) row.win = true;
-  const alone = bots.length === 0 && state.nh < 2 ? ' Ты последний на полу!' : '';
+  // In company everybody reads it, also those who have fallen.
+  const alone = bots.length === 0 && players.length === 1 ? ' Ты последний на полу!' : '';
   end(state, isLast ? `Победа: ${namesOf(standing)}` : `Все ${rounds} раундов пройдены!${alone}`);
 }

@@ -20,7 +20,7 @@ import { showCrowd } from './crowd';
 import { showCup } from './cup';
 import { forgetFloor, paintColorFloor } from './floor';
 import { genColor } from './ground';
-import { FLOOR_Y, runFinishZ } from './layout';
+import { FLOOR_Y, middleOf, runFinishZ } from './layout';
 import { CFL, colorLevel, STEPS } from './levels';
 import { colorReward, hasNext, resultRows } from './results';
 import { COLOR } from './rules';
@@ -67,7 +67,10 @@ export const place = gamePlace(game, {
     game.solo = isHall;
   },
   reset,
-  joinLate: reset,
+  joinLate() {
+    reset();
+    standOnColor();
+  },
   tick(dt) {
     const { state } = game;
     paintColorTheme(state.phase === 'lobby' ? 0 : colorLevel(state).th);
@@ -106,6 +109,13 @@ function reset(): void {
   setCam(Math.PI, 0.38);
   P.yaw = 0;
   placeAt({ x: 78 + spread(4), y: FLOOR_Y + 0.5, z: 6 + 5 * Math.random() });
+}
+
+/** For whoever comes to the dance floor in the middle: the other tiles may be gone. */
+function standOnColor(): void {
+  const { state } = game;
+  const tile = !isRun() && state.k > 0 && cfTiles(state, 0).find(({ c }) => c === state.target);
+  if (tile) placeAt({ ...middleOf(tile), y: W.spawn.y });
 }
 
 /** Each thing is told once: the answer may take a moment. */

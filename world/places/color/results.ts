@@ -16,12 +16,13 @@ export function resultRows(state: ColorState): ResultRow[] {
   const isRun = colorLevel(state).mode === 'run';
   const order = isRun ? byCup : byRounds;
   const rows = Object.entries(state.score).sort(([, a], [, b]) => order(a, b));
-  const told = rows.filter(([, { bot }], i) => i < FIRST || !bot);
-  const lines = told.map(([id, row]): ResultRow => {
+  const lines = rows.flatMap(([id, row], i): ResultRow[] => {
+    if (i >= FIRST && row.bot) return [];
     const mark = row.win ? '👑' : row.out ? '💦' : '🙂';
-    return [row.bot ? `${row.name} 🤖` : row.name, isRun ? runDetail(row) : arenaDetail(row), mark, id];
+    const name = row.bot ? `${row.name} 🤖` : row.name;
+    return [[name, isRun ? runDetail(row) : arenaDetail(row), mark, id, i + 1]];
   });
-  const left = rows.length - told.length;
+  const left = rows.length - lines.length;
   return left > 0 ? [...lines, [`… и ещё ${left} ботов`, '', '']] : lines;
 }
 

@@ -107,6 +107,16 @@ test('of two children the last one standing wins at the end of the drop', () => 
   expect(state.log).toBe('Упс, на подушки! Раундов: 1');
 });
 
+test.each([
+  [' Ты последний на полу!', [ANNA]],
+  ['', [ANNA, BORIS]],
+])('after the last round the log%s says only what is true for all who read it', (told, players) => {
+  begin(1, players);
+  for (const bot of state.bots) bot.out = true;
+  playUntil(() => state.phase === 'over', players);
+  expect(state.log).toBe(`Все 8 раундов пройдены!${told}`);
+});
+
 test('a coin is for the first who reports it; made-up ones are nobody’s', () => {
   const both = [ANNA, BORIS];
   begin(6, both);
@@ -186,12 +196,12 @@ test.each<[string, number, Partial<ColorRow>, number, string]>([
   expect(colorReward({ ...COLOR.fresh(), lvl }, row(own))).toMatchObject({ n, text });
 });
 
-test('the first five and every child are told in the results', () => {
+test('the first five and every child are told in the results, each with its place among all', () => {
   begin(1, [ANNA]);
   act(ANNA, { a: 'out' }, [ANNA]);
   const rows = resultRows(state);
   expect(rows.slice(5)).toEqual([
-    ['Аня', 'раундов: 0 · 💰 0', '💦', 'anna'],
+    ['Аня', 'раундов: 0 · 💰 0', '💦', 'anna', 30],
     ['… и ещё 24 ботов', '', ''],
   ]);
 });
