@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { useGame } from './harness';
-import { shows, worldOf } from './play';
-import { roomOf, sees, type Visit, visitWorld } from './together';
+import { shows } from './play';
+import { comeBack, roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
@@ -43,7 +43,9 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
     host: true,
     zone,
   });
-  let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
+  // Over the sea his board would carry him.
+  const look = { outfit: { feet: 'hoverboard' } } as const;
+  let boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone, look });
   await shows(anna.world, '.cl-players', 'Аня, Боря');
   expect(await boris.world.locator('.cl-start').isVisible()).toBe(false);
   await anna.world.locator('#guidep .big').click();
@@ -53,20 +55,19 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
   await sees(boris, { phase: 'play' }, anna);
 
   // The wrong tile breaks under Boris, and for Anna too.
-  const x = await boris.world.evaluate(() => {
+  const { x, z } = await boris.world.evaluate(() => {
     const { P, MG, run } = __world;
     const side = MG.s.safe[0] === 0 ? 13 : 10;
     Object.assign(P.pos, { x: side + 0.5, y: 8.6, z: 8.5 });
     run(2);
-    return side;
+    return { x: side, z: P.pos.z };
   });
+  // He is back at the start.
+  expect(z).toBeLessThan(6);
   await sees(anna, { score: { boris: { falls: 1 } } });
   expect(await isGlass(anna, x, 8)).toBe(false);
 
-  const before = await boris.world.evaluateHandle(() => document);
-  await boris.page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
-  await expect.poll(() => before.evaluate(() => true).catch(() => false)).toBe(false);
-  boris = { ...boris, world: await worldOf(boris.page, zone) };
+  boris = await comeBack(boris, zone);
   await sees(boris, { phase: 'play', score: { boris: { falls: 1 } } }, anna);
   expect(await isGlass(boris, x, 8)).toBe(false);
 

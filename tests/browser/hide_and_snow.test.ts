@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { useGame } from './harness';
 import { shows } from './play';
-import { roomOf, sees, type Visit, visitWorld } from './together';
+import { comeBack, roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
 
@@ -49,7 +49,7 @@ test('a child alone finds all the animals in the dark, and it is day again', asy
   expect(await reach()).toBe(70);
 });
 
-test('a child pretends to be a chair until it is found, and then seeks too', async () => {
+test('a child pretends to be a chair until it is found, and then seeks too; one comes too late to hide', async () => {
   const zone = 'hide';
   const anna = await visitWorld(game, {
     id: 'a',
@@ -58,7 +58,8 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
     host: true,
     zone,
   });
-  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  const room = await roomOf(anna);
+  let boris = await visitWorld(game, { id: 'b', name: 'Боря', room, zone });
   await shows(anna.world, '.cl-players', 'Аня, Боря');
   await anna.world.evaluate(() => {
     __world.lobbyStart();
@@ -92,6 +93,26 @@ test('a child pretends to be a chair until it is found, and then seeks too', asy
   await seeker.world.evaluate(() => __world.act());
   await sees(hider, { found: [id], seekers: [...seekers, id] }, seeker);
   expect(await isShown(hider)).toBe(true);
+
+  const vera = await visitWorld(game, { id: 'v', name: 'Вера', room, zone });
+  await sees(vera, { phase: 'play' }, anna);
+  expect(await vera.world.textContent('#campfire')).toContain('ты в следующей игре');
+  expect(await vera.world.isVisible('#acthint')).toBe(false);
+
+  // Boris seeks on when he is back.
+  boris = await comeBack(boris, zone);
+  await sees(boris, { phase: 'play' }, anna);
+  await boris.world.evaluate(() => {
+    for (const { x, z } of __world.MG.s.bots) {
+      __world.P.pos.set(x, 0.5, z);
+      __world.run(0.1);
+      __world.act();
+    }
+  });
+  for (const visit of [anna, boris, vera]) await sees(visit, { phase: 'over', log: 'Все найдены!' }, anna);
+  expect(await seeker.posted('mgWin')).toMatchObject([{ n: 10, win: 1 }]);
+  expect(await hider.posted('mgWin')).toMatchObject([{ n: 2, win: 0 }]);
+  expect(await vera.posted('mgWin')).toEqual([]);
 });
 
 test('two children throw snowballs at each other', async () => {
@@ -103,7 +124,8 @@ test('two children throw snowballs at each other', async () => {
     host: true,
     zone,
   });
-  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  const room = await roomOf(anna);
+  let boris = await visitWorld(game, { id: 'b', name: 'Боря', room, zone });
   await shows(anna.world, '.cl-players', 'Аня, Боря');
   for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
   await anna.world.locator('.cl-start').click();
@@ -133,9 +155,21 @@ test('two children throw snowballs at each other', async () => {
   await expect.poll(thrown).toMatchObject({ score: { b: { hits: expect.toSatisfy(n => n > 0) } } });
   expect(await boris.world.evaluate(() => __world.SB.ammo)).toBeLessThan(5);
 
+  boris = await comeBack(boris, zone);
+  const vera = await visitWorld(game, { id: 'v', name: 'Вера', room, zone });
+  for (const visit of [boris, vera]) await sees(visit, { phase: 'play' }, anna);
+  expect(await boris.world.textContent('#campfire')).toContain('ты — синие');
+  await vera.page.locator('iframe').click({ position: { x: 350, y: 200 } });
+  await shows(vera.world, '#msg', 'Ты в следующей игре!');
+
   await anna.world.evaluate(() => {
-    __world.MG.s.t = 0.05;
+    Object.assign(__world.MG.s, { t: 0.05, pts: { red: 3, blue: 5 } });
     __world.run(0.1);
   });
   expect(await anna.world.locator('#campover .own b').allTextContents()).toEqual(['🔴 Аня']);
+  for (const visit of [boris, vera]) await sees(visit, { phase: 'over' }, anna);
+  expect(await boris.posted('mgWin')).toMatchObject([{ n: 10, win: 1 }]);
+  expect(await vera.posted('mgWin')).toEqual([]);
+  await anna.world.locator('.co-again').click();
+  await sees(vera, { phase: 'ready', teams: { a: 'red', b: 'blue', v: 'red' } }, anna);
 });

@@ -114,8 +114,21 @@ export async function visitWorld(game: Game, friend: Friend): Promise<Visit> {
   };
 }
 
+/** The child leaves and comes back: its page is loaded anew. */
+export async function comeBack(visit: Visit, zone: ZoneId): Promise<Visit> {
+  const { page, world } = visit;
+  const before = await world.evaluateHandle(() => document);
+  await page.evaluate(() => document.querySelector('iframe')!.contentWindow!.location.reload());
+  await expect.poll(() => before.evaluate(() => true).catch(() => false)).toBe(false);
+  return { ...visit, world: await worldOf(page, zone) };
+}
+
 /** The child's page comes to show this state of the round, while the others go on too. */
-export async function sees({ world }: Visit, state: object, ...others: Visit[]): Promise<void> {
+export async function sees(
+  { world }: Pick<Visit, 'world'>,
+  state: object,
+  ...others: Pick<Visit, 'world'>[]
+): Promise<void> {
   const goOn = async () => {
     for (const page of [...others.map(other => other.world), world])
       await page.evaluate(() => __world.run(0.1));

@@ -27,8 +27,8 @@ export class Ending {
   best: Record<string, number> = {};
   /** The box was opened for the end of the own game, or for that of the round. */
   shown: 'own' | 'all' | null = null;
-  /** The main page has been told of this round. */
-  isReported = false;
+  /** The main page has been told of this round, by an earlier page when this one has seen only the end of it. */
+  isReported = true;
   /** Fireworks still to come, and seconds to the next. */
   #fireworks = 0;
   #next = 0;
@@ -41,14 +41,10 @@ export class Ending {
   /** A new round has begun. */
   forget(): void {
     this.shown = null;
-    this.isReported = false;
+    // Whoever comes back after its own end was paid for it then.
+    this.isReported = this.own.isOver?.() === true;
     this.isCheering = false;
     this.#fireworks = 0;
-  }
-
-  /** The page was opened when all was over: what there was to get, an earlier page has got. */
-  missed(): void {
-    this.isReported = true;
   }
 
   /** Whoever came in a jump lands first. */

@@ -63,12 +63,13 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     const now = `${phase} ${round}`;
     if (now === seen) return;
     const wasReady = seen === `ready ${round}`;
-    const hasPlayed = /^(ready|play)/.test(seen);
     seen = now;
-    if (phase === 'ready' || (phase === 'play' && !wasReady)) ending.forget();
-    if (phase === 'over' && !hasPlayed) ending.missed();
+    if (phase === 'ready' || (phase === 'play' && !wasReady)) {
+      ending.forget();
+      // A task of the last round gives nothing in this one.
+      forgetAnswer();
+    }
     setRoundOn(phase !== 'lobby');
-    forgetAnswer();
     if (phase === 'ready') {
       leaveZip();
       lookAhead();

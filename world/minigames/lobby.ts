@@ -20,10 +20,7 @@ export interface Lobby {
 /** What friends need to come too, and where they say it. */
 const INVITATIONS = {
   '🔑': ['Код комнаты', 'Скажи его другу: «Играть с друзьями» → «С\u00A0друзьями по коду»'],
-  '📶': [
-    'Адрес для друзей по Wi-Fi',
-    'Друг в этой же сети Wi-Fi: «Играть с друзьями» → «Дома по Wi-Fi»',
-  ],
+  '📶': ['Адрес для друзей по Wi-Fi', 'Друг в этой же сети Wi-Fi: «Играть с друзьями» → «Дома по Wi-Fi»'],
 } as const;
 
 const part = (name: string) => pagePart('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;
