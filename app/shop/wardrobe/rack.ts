@@ -29,7 +29,7 @@ export function garmentCards(tryOn: TryOn, category: GarmentCategory, selected?:
       const owned = wrOwned(tryOn.hero, category, id);
       const marks = `${garment === selected ? 'on' : ''} ${id === worn && owned ? 'worn' : ''}`;
       return html`<button class="ware ${marks}" data-garment="${id}" aria-pressed="${String(id === worn)}">
-        ${id ? html`<img src="img/wear/${category}-${id}.webp" width="96" height="96" alt="" decoding="sync" draggable="false">` : html`<span class="ware-icon">${ic}</span>`}
+        <span class="ware-picture">${id ? html`<img src="img/wear/${category}-${id}.webp" width="96" height="96" alt="" decoding="sync" draggable="false">` : html`<span class="ware-icon">${ic}</span>`}</span>
         <b>${n}</b>
         <small>${id === worn ? 'надето' : owned ? 'твоё' : price(p)}</small>
       </button>`;
