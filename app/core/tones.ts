@@ -11,8 +11,8 @@ export function tone(frequencies: readonly number[], length: number, wave: Oscil
   if (!sOn) return;
   try {
     actx ??= new AudioContext();
-    // A context made before the first tap starts suspended.
-    if (actx.state === 'suspended') void actx.resume().catch(() => {});
+    // Made before the first tap it starts suspended, and a call or a locked screen interrupts it.
+    if (actx.state !== 'running') void actx.resume().catch(() => {});
     const peak = Math.max(0.0002, (PEAK_AT_DEFAULT * sVol) / 80);
     for (const [i, frequency] of frequencies.entries()) {
       const start = actx.currentTime + i * length;

@@ -53,6 +53,31 @@ test('music plays at the volume that the child chose, and changes with the mood'
   expect(await world.isVisible('#sndp')).toBe(false);
 });
 
+test('on an iPad music begins with a press, and is as loud as the child chose', async () => {
+  const page = await game.open({
+    size: SMALL,
+    path: 'world.html?zone=island&gfx=0',
+    before: () => {
+      // There a player starts only while a press is heard, and has one volume.
+      const { play } = HTMLMediaElement.prototype;
+      HTMLMediaElement.prototype.play = function () {
+        const isPress = /^(click|touchend|keydown)$/.test(window.event?.type ?? '');
+        return isPress ? play.call(this) : Promise.reject(new DOMException('', 'NotAllowedError'));
+      };
+      Object.defineProperty(HTMLMediaElement.prototype, 'volume', { get: () => 1, set() {} });
+      const { connect } = AudioNode.prototype;
+      AudioNode.prototype.connect = function (this: AudioNode, next: never) {
+        if (this instanceof MediaElementAudioSourceNode) Object.assign(window, { behindMusic: next });
+        return connect.call(this, next);
+      } as never;
+    },
+  });
+  await page.waitForFunction(() => window.__world?.SND.musErr === 'NotAllowedError');
+  await page.click('canvas');
+  await expect.poll(() => page.evaluate('behindMusic.gain.value')).toBeCloseTo(0.28);
+  expect(await music(page.mainFrame())).toMatchObject({ file: 'audio/bards_tale.mp3', paused: false });
+});
+
 test('the guide greets a child once in each zone and leads to the nearest crystal', async () => {
   const page = await game.open({
     size: SMALL,

@@ -28,21 +28,33 @@ interface Music {
 
 let whenCreated: () => void;
 
-/** Browsers let a page sound only after its first press, so every press tries to wake the sound. */
+/** For Safari a finger has pressed only when it is lifted. */
+const PRESSES = ['pointerdown', 'pointerup', 'touchend', 'click', 'keydown'];
+
+/** Browsers let a page sound only from a press on, so every press tries to wake the sound. */
+export function onEveryPress(wakeSound: () => void): void {
+  for (const press of PRESSES) addEventListener(press, wakeSound, { capture: true });
+}
+
 export function startAudio(loadClips: () => void): void {
   whenCreated = loadClips;
-  for (const press of ['pointerdown', 'keydown']) addEventListener(press, ensureAudio, { capture: true });
+  onEveryPress(ensureAudio);
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) void SND.ctx?.suspend();
-    else void SND.ctx?.resume();
+    else resume();
   });
+}
+
+/** Not only after a pause: a call or a locked screen interrupts the sound. It may be refused until the next press. */
+function resume(): void {
+  if (SND.ctx && SND.ctx.state !== 'running') SND.ctx.resume().catch(() => {});
 }
 
 /** A device without sound stays silent; the next effect tries again. */
 export function ensureAudio(): AudioContext | null {
   try {
     SND.ctx ??= createAudio();
-    if (SND.ctx.state === 'suspended') void SND.ctx.resume();
+    resume();
   } catch {
     SND.ctx = null;
   }

@@ -1,4 +1,4 @@
-import { SND } from '../core/audio';
+import { ensureAudio, onEveryPress, SND } from '../core/audio';
 import { zone } from '../core/params';
 import { place } from '../core/place';
 import { type Mood, MUSIC_FILES, ZONE_MOODS } from './moods';
@@ -13,11 +13,18 @@ const FADE_STEP = 60;
 let untilCheck = 0;
 /** Players on their way to another volume, with their timers. */
 const fading = new Map<HTMLAudioElement, number>();
+/** What makes the players of an iPad softer: they know only their full volume. */
+const gains = new WeakMap<HTMLAudioElement, GainNode>();
 
 export function startMusic(): void {
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) SND.music?.el?.pause();
     else followMusicSettings();
+  });
+  // Safari starts each player only while a press is heard.
+  onEveryPress(() => {
+    if (SND.music) followMusicSettings();
+    else if (SND.cfg.mOn) musSet(pickMood());
   });
 }
 
@@ -41,7 +48,7 @@ export function followMusicSettings(): void {
   const player = SND.music?.el;
   if (!player) return;
   // A fade already leads to the new volume.
-  if (!fading.has(player)) player.volume = musicVolume();
+  if (!fading.has(player)) setVolume(player, musicVolume());
   if (SND.cfg.mOn) player.play().catch(() => {});
   else player.pause();
 }
@@ -74,6 +81,7 @@ function play(file: string): HTMLAudioElement {
   const player = new Audio();
   player.loop = true;
   player.volume = 0;
+  if (player.volume > 0) leadThroughGain(player);
   // Before the child's first press the browser refuses; then nothing is to be fetched in vain.
   player.preload = 'none';
   player.src = file;
@@ -92,6 +100,22 @@ function play(file: string): HTMLAudioElement {
   return player;
 }
 
+function leadThroughGain(player: HTMLAudioElement): void {
+  const audio = ensureAudio();
+  if (!audio) return;
+  const gain = new GainNode(audio, { gain: 0 });
+  audio.createMediaElementSource(player).connect(gain).connect(audio.destination);
+  gains.set(player, gain);
+}
+
+const volumeOf = (player: HTMLAudioElement) => gains.get(player)?.gain.value ?? player.volume;
+
+function setVolume(player: HTMLAudioElement, volume: number): void {
+  const gain = gains.get(player)?.gain;
+  if (gain) gain.value = volume;
+  else player.volume = volume;
+}
+
 /** The aim is asked at each step: the child may move the slider meanwhile. A new fade takes the place of an old one. */
 function fadeAudio(
   player: HTMLAudioElement,
@@ -99,12 +123,12 @@ function fadeAudio(
   milliseconds: number,
   then?: () => void,
 ): void {
-  const from = player.volume;
+  const from = volumeOf(player);
   const start = performance.now();
   clearInterval(fading.get(player));
   const timer = window.setInterval(() => {
     const share = Math.min(1, (performance.now() - start) / milliseconds);
-    player.volume = from + (aim() - from) * share;
+    setVolume(player, from + (aim() - from) * share);
     if (share < 1) return;
     clearInterval(timer);
     fading.delete(player);
@@ -115,6 +139,7 @@ function fadeAudio(
 
 function release(player: HTMLAudioElement): void {
   player.pause();
+  gains.get(player)?.disconnect();
   player.removeAttribute('src');
   player.load();
 }
