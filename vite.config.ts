@@ -4,7 +4,8 @@ export default defineConfig({
   // Relative addresses: the same build serves from / and from /play/.
   base: './',
   build: {
-    target: 'es2022',
+    // The oldest browsers.
+    target: ['chrome108', 'firefox121', 'safari15.4'],
     assetsInlineLimit: 0,
     chunkSizeWarningLimit: 1200,
     rolldownOptions: {

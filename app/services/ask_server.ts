@@ -22,9 +22,12 @@ export async function request(
   body?: object,
   headers?: Record<string, string>,
 ): Promise<Answer> {
+  // Aborting what has come long ago changes nothing.
+  const late = new AbortController();
+  setTimeout(() => late.abort(), LONGEST_WAIT);
   const response = await fetch(`${onlineBase()}/api/${path}`, {
     cache: 'no-store',
-    signal: AbortSignal.timeout(LONGEST_WAIT),
+    signal: late.signal,
     headers: { ...(body && { 'Content-Type': 'application/json' }), ...headers },
     ...(body && { method: 'POST', body: JSON.stringify(body) }),
   });

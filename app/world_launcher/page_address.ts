@@ -25,7 +25,7 @@ function takeQueue(zone: ZoneId, visit: WorldVisit): string {
 
 /** Alone the child meets the arenas in turn; a room's code names the same one for everybody who knows it. */
 function chaseArenaFor({ mode: { net } }: WorldVisit): number {
-  const code = net && URL.canParse(net.url) && new URL(net.url).searchParams.get('room');
+  const code = new URLSearchParams(net?.url.split('?')[1]).get('room');
   if (code) return codeHash(code.toUpperCase()) % CHASE_ARENAS;
   S.chaseN = ((S.chaseN ?? 0) + 1) % CHASE_ARENAS;
   save();

@@ -16,8 +16,8 @@ import { arcQuestion } from './sums';
 /** Seconds: after a pause the game goes on where it was. */
 const LONGEST_STEP = 0.05;
 
-/** Where a line of status may not break: it does so after the dots. */
-const BETWEEN_WORDS = /(?<!·) /g;
+/** A line of status breaks only after its dots. */
+const holdTogether = (status: string) => status.replaceAll(' ', '\u00A0').replaceAll('·\u00A0', '· ');
 
 /** What the arcade needs of the park around it. */
 export interface Hall {
@@ -169,7 +169,7 @@ function arcFrame(time: number): void {
   game.draw(g);
   drawBursts(g, dt);
   g.restore();
-  setText(pagePart('arcstatus'), game.status().replace(BETWEEN_WORDS, '\u00A0'));
+  setText(pagePart('arcstatus'), holdTogether(game.status()));
   if (ARC.result) drawResult(g, ARC.result);
   ARC.raf = requestAnimationFrame(arcFrame);
 }

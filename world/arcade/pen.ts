@@ -1,4 +1,5 @@
 import { clamp } from '../../common/numbers';
+import { roundBox } from '../core/round_box';
 import { WIDTH } from './game';
 
 type Pen = CanvasRenderingContext2D;
@@ -69,7 +70,7 @@ export function panel(
 ): void {
   g.fillStyle = color;
   g.beginPath();
-  g.roundRect(x, y, width, height, round);
+  roundBox(g, x, y, width, height, round);
   g.fill();
 }
 

@@ -19,4 +19,4 @@ export function startTurnNote(): void {
 }
 
 /** The note covers the world: a game that begins by itself waits for a child who plays alone. */
-export const asksToTurn = (): boolean => document.getElementById('rotate')?.checkVisibility() === true;
+export const asksToTurn = (): boolean => Boolean(document.getElementById('rotate')?.getClientRects().length);

@@ -7,7 +7,9 @@ beforeAll(() => {
   const pen = {
     measureText: () => ({ width: 100 }),
     beginPath() {},
-    roundRect() {},
+    moveTo() {},
+    arcTo() {},
+    closePath() {},
     fill() {},
     fillText() {},
   };

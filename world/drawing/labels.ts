@@ -5,6 +5,7 @@ import widePlus from '../../common/fonts/nunito-wide-plus.woff2?url';
 import { clamp } from '../../common/numbers';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { hidesView } from '../core/collisions';
+import { roundBox } from '../core/round_box';
 
 export const EMOJI_FONT = '"Segoe UI Emoji", "Apple Color Emoji", "Noto Color Emoji", sans-serif';
 const TEXT_FONT = `Nunito, "Segoe UI", ${EMOJI_FONT}`;
@@ -31,7 +32,7 @@ export function makeLabelSprite(text: string, color = '#FFFFFF', onTop = false):
   const width = Math.min(508, fitted.width + 32);
   g.fillStyle = 'rgba(20,14,60,.72)';
   g.beginPath();
-  g.roundRect((512 - width) / 2, 8, width, 46, 22);
+  roundBox(g, (512 - width) / 2, 8, width, 46, 22);
   g.fill();
   g.fillStyle = color;
   g.fillText(text, 256, 32);
@@ -49,7 +50,7 @@ export function makePortalSign(zone: ZoneId): Sprite {
   g.strokeStyle = colour;
   g.lineWidth = 5;
   g.beginPath();
-  g.roundRect((512 - width) / 2, 4, width, 168, 30);
+  roundBox(g, (512 - width) / 2, 4, width, 168, 30);
   g.fill();
   g.stroke();
   g.fillStyle = '#FFFFFF';

@@ -210,6 +210,6 @@ export const stockPrice = (farm: FarmRecord, indexes: readonly number[]): number
 export function sellStock(farm: FarmRecord, indexes: readonly number[]): number {
   const sum = stockPrice(farm, indexes);
   farm.b += sum;
-  for (const index of indexes.toSorted((a, b) => b - a)) dropPet(farm, index);
+  for (const index of [...indexes].sort((a, b) => b - a)) dropPet(farm, index);
   return sum;
 }

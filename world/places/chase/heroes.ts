@@ -63,7 +63,7 @@ export function markCatchers(feet: readonly Readonly<Point>[]): void {
   rings.instanceMatrix.needsUpdate = true;
   if (lights.length === 0) return;
   const away = ({ x, z }: Readonly<Point>) => Math.hypot(x - camera.position.x, z - camera.position.z);
-  const nearest = feet.toSorted((a, b) => away(a) - away(b));
+  const nearest = [...feet].sort((a, b) => away(a) - away(b));
   for (const [i, light] of lights.entries()) {
     const at = nearest[i];
     light.intensity = at ? LIGHT.intensity : 0;

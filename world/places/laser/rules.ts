@@ -121,7 +121,7 @@ export function directMatch(m: Match, dt: number): void {
   if (m.ph !== 'play') return;
   m.clock -= dt;
   // Whoever wakes up may shoot first: the same team must not always have the first move.
-  const order = m.chance() < 0.5 ? m.fs : m.fs.toReversed();
+  const order = m.chance() < 0.5 ? m.fs : [...m.fs].reverse();
   for (const each of order) if (each.ai && each.stun <= 0) ltBotTick(m, each, dt);
   moveCrystal(m, dt);
   givePickups(m, dt);

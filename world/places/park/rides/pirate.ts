@@ -1,5 +1,6 @@
 import { CylinderGeometry, DoubleSide, Group, Mesh, PlaneGeometry } from 'three';
 import { addBody } from '../../../core/bodies';
+import { roundBox } from '../../../core/round_box';
 import { sfx } from '../../../core/sfx';
 import { makeMaterial } from '../../../drawing/materials';
 import { ball, brick, join, onBothSides, paintedMesh, piece, pillar } from '../../../drawing/painted';
@@ -77,7 +78,7 @@ function paintFlag(g: CanvasRenderingContext2D): void {
   }
   g.beginPath();
   g.ellipse(96, 48, 34, 32, 0, 0, 7);
-  g.roundRect(76, 64, 40, 28, 8);
+  roundBox(g, 76, 64, 40, 28, 8);
   g.fill();
   g.fillStyle = '#1B2033';
   for (const x of [83, 109]) {
