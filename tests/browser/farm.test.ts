@@ -55,6 +55,43 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
     .toMatchObject({ spd: 1, pads: [0, null, 1], seen: ['cow', 'whale'], evWin: 7 });
 });
 
+test('who has too many pets is sent to those who help', async () => {
+  const pets = Array.from({ length: 40 }, () => ({ t: 'cow', r: 0, lv: 1 }));
+  const fresh = Date.now();
+  const farm = { v: 2, b: 0, pads: [0, 1], pets, last: fresh, eggs: [{ w: 0, t: 0, at: fresh }] };
+  const page = await game.open({
+    profile: { ...PLAYED, farm, companion: 'banakot', compsOwned: ['banakot'] },
+    before: () => localStorage.setItem('lorvi-gfx', '0'),
+  });
+  await page.click('[data-game="farm"]');
+  const world = await worldOf(page, 'farm');
+  const useAt = async (x: number, z: number, offer: string) => {
+    await world.evaluate(`(({ P, run }) => { P.pos.set(${x}, 0.5, ${z}); run(0.2); })(window.__world)`);
+    await offers(world, offer);
+    await page.keyboard.press('e');
+  };
+  const reads = (text: string) => world.waitForSelector(`#msg:has-text("${text}")`);
+
+  await useAt(11, 15, 'Вылупить питомца');
+  await reads('продай лишних Торговцу');
+  await useAt(44, 42, 'Торговец — продать питомцев');
+  await world.click('.cm-row:has-text("Продать обычных и редких из запаса")');
+  await reads('Продано питомцев: 38');
+  await world.click('.cm-x');
+
+  await useAt(11, 15, 'Вылупить питомца');
+  await reads('свободных дорожек нет, поставь через «🐾 Питомцы»');
+  await world.getByRole('button', { name: '🐾 Питомцы' }).click();
+  await world.click('.cm-row:has-text("в запасе")');
+  await world.click('.cm-row:has-text("Поставить на дорожку")');
+  await world.click('.cm-row:has-text("Дорожка 1")');
+  await world.waitForSelector('.cm-row:has-text("на дорожке 1")');
+  await world.click('.cm-x');
+
+  await world.click('#petb');
+  await reads('Здесь питомцы остаются дома.');
+});
+
 test('a pet has the same portrait, whoever is photographed with it', async () => {
   const cow = "{ t: 'cow', r: 4, lv: 1 }";
   const portraits = [cow, `${cow}, { t: 'whale', r: 0, lv: 1 }`].map(async (pets, i) => {

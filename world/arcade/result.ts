@@ -23,7 +23,7 @@ export function drawResult(g: CanvasRenderingContext2D, result: Result): void {
   else write(g, 'Игра окончена', 240, 110, 34, '#FFB0A8');
   const prize = medals
     ? `+${medals} 🏅 ${pl(medals, 'медаль', 'медали', 'медалей')}`
-    : 'Сегодня медали в парке уже все получены';
+    : 'На сегодня медали закончились';
   write(g, win ? prize : info || 'Попробуй ещё раз!', 240, 150, 18, '#FFFFFF');
   if (win && info) write(g, info, 240, 178, 18, '#FFFFFF');
   button(g, 'Ещё раз (🎟️ 1)', 40, '#FFC93C');

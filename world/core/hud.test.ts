@@ -1,7 +1,17 @@
 // @vitest-environment happy-dom
 import { expect, test } from 'vitest';
 import { html } from '../../common/html';
-import { fill, forgetNext, setText, showFirst, showMsg, showNext, showNotices, tickMessage } from './hud';
+import {
+  fill,
+  forgetMsg,
+  forgetNext,
+  setText,
+  showFirst,
+  showMsg,
+  showNext,
+  showNotices,
+  tickMessage,
+} from './hud';
 
 const element = () => document.getElementById('msg')!;
 
@@ -46,5 +56,7 @@ test('what must be read follows what stands there, until it would come too late'
   expect([told(0), told(1)]).toEqual(['Бум!', 'Подарок дня!']);
   showFirst('Остановка!', 1);
   forgetNext();
-  expect(told(1)).toBe('');
+  expect(told(0)).toBe('Остановка!');
+  forgetMsg();
+  expect(told(0)).toBe('');
 });

@@ -99,6 +99,12 @@ export function showNext(text: string, seconds: number): void {
   tellAll();
 }
 
+/** The child has done what it was told. */
+export function forgetMsg(): void {
+  messages.length = 0;
+  tellAll();
+}
+
 /** What waits would come too late. */
 export function forgetNext(): void {
   messages.splice(1);

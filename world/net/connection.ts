@@ -30,7 +30,6 @@ export function netStart({ net, auto }: Pick<GameMessage<'init'>, 'net' | 'auto'
   awaitTeam(net.match ?? 0);
   setHostEdits(net.hostEdits, net.guests);
   netConnect(net.url);
-  if (net.hint) showMsg(net.hint, 8);
 }
 
 function netConnect(url: string): void {

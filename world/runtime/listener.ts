@@ -7,7 +7,7 @@ import { renderHotbar } from '../building/hotbar';
 import { kept } from '../building/kept_first';
 import { restoreDraft } from '../building/plot_draft';
 import { applyLook, rebuildHero } from '../characters/own_hero';
-import { pagePart, setText, showMsg, showNotices } from '../core/hud';
+import { pagePart, setText, showFirst, showMsg, showNotices } from '../core/hud';
 import { menuFor } from '../core/list_menu';
 import { newProfile, setMe } from '../core/me';
 import { zone } from '../core/params';
@@ -98,6 +98,8 @@ function applyInit(init: GameMessage<'init'>): void {
   if (!net?.hint) showMsg(welcome ?? `Добро пожаловать: ${title}!`, 5);
   // What the place has to say itself counts more.
   place.begin?.(init);
+  // It stands there until the room has its code.
+  if (net?.hint) showFirst(net.hint, 8);
   goOn();
   // A game that begins at once doesn't wait for a reader, and tells itself in a picture.
   if (!init.auto) guideFirstVisit();

@@ -1,7 +1,7 @@
 import { arcKey, arcPaid } from '../../arcade/arcade';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
-import { pagePart, showMsg, showNext } from '../../core/hud';
+import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -35,13 +35,12 @@ export const place: Place = {
     startTokenPill();
     publish(members);
   },
-  begin({ park, net }) {
+  begin({ park }) {
     pagePart('buildb').hidden = true;
     if (park) {
       const { tokens, lvl, gift } = park;
       Object.assign(PARK, { tokens, lvl });
-      // With a connection the greeting of the others, or the code of the room, comes first.
-      if (gift) (net ? showNext : showMsg)(GIFT, 6);
+      if (gift) showMsg(GIFT, 6);
     }
     showTokens();
     // Past the portal, to the ticket office and the big wheel.

@@ -1,7 +1,7 @@
 import { MOUNT } from '../../characters/riding/mount';
 import { FLIGHT } from '../../characters/riding/wing_flight';
 import { publish } from '../../core/exports';
-import { showNext } from '../../core/hud';
+import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { membersOf } from '../../farm/automation';
@@ -56,7 +56,7 @@ export const place: Place = {
     farmLoad(farm);
     applyPlot();
     setTimeout(settleAlone, 1000 * ALONE_AFTER);
-    showNext(HINT, 7);
+    showMsg(HINT, 7);
   },
   hearsPeers: TRAIL_NEWS,
   tick(dt) {

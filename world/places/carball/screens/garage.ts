@@ -1,5 +1,6 @@
 import { type HtmlValue, html, type Markup } from '../../../../common/html';
 import { ensureAudio } from '../../../core/audio';
+import { forgetMsg } from '../../../core/hud';
 import { postToParent } from '../../../core/parent';
 import { sfx } from '../../../core/sfx';
 import { CB } from '../cb';
@@ -84,6 +85,7 @@ export function cbGaragePanel(start: { match(): void; school(): void }): void {
     },
     ready() {
       ensureAudio();
+      forgetMsg();
       cbReady();
       renew();
     },
