@@ -77,14 +77,15 @@ test('two children are brought together, and one decides', async () => {
     await page.click('[data-play="online"]');
     return page;
   };
-  const pages = [await meet('Аня'), await meet('Боря')];
+  // Their names differ by the number that the server has given the second one.
+  const pages = [await meet('Аня'), await meet('Аня')];
   for (const page of pages) {
     const island = await worldOf(page, 'island');
     await island.waitForSelector('#qbox:not([hidden])');
   }
   now += 25_000;
   const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
-  const names = ['Аня', 'Боря', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
+  const names = ['Аня', 'Аня 2', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
   for (const world of worlds)
     await expect.poll(() => match(world)).toMatchObject({ ph: 'play', names: expect.arrayContaining(names) });
 

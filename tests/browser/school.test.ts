@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { useGame } from './harness';
-import { shows } from './play';
+import { keepMessages, shows, worldOf } from './play';
 import { roomOf, sees, type Visit, visitWorld } from './together';
 
 const game = useGame();
@@ -68,10 +68,19 @@ test('two friends free each other, and one comes back after the connection was l
     .poll(() => goOn(anna, boris).then(() => boris.world.evaluate(() => __world.hero.g.visible)))
     .toBe(false);
 
-  await boris.world.evaluate(() => __world.NET.ws!.close());
+  // He loses his line. Anna misses him; his own page knows that she has not left.
+  const cutOff = boris.world.evaluate(async () => {
+    const { NET, MG, run } = __world;
+    const isClosed = new Promise(done => NET.ws!.addEventListener('close', done));
+    NET.ws!.close();
+    await isClosed;
+    run(13);
+    return MG.s.pl['anna'];
+  });
   await expect
     .poll(() => goOn(anna).then(() => anna.world.locator('#campfire').textContent()))
     .toContain('Боря вернётся?');
+  expect(await cutOff).toMatchObject({ lft: null, out: false });
   await expect
     .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log))
     .toBe('✅ Боря вернулся(лась) в игру!');
@@ -118,4 +127,71 @@ test('two friends free each other, and one comes back after the connection was l
   expect(await boris.world.locator('.co-lv').textContent()).toContain('Хозяин комнаты выбирает');
   await anna.world.getByRole('button', { name: '▶ Уровень 2: Второй этаж' }).click();
   await sees(boris, { round: 2, lvl: 2 }, anna);
+});
+
+/** All keys are found, and this child walks out. */
+async function getOut(visit: Visit, host: Visit): Promise<void> {
+  await host.world.evaluate(() => {
+    __world.MG.s.open = true;
+  });
+  await sees(visit, { open: true }, host);
+  await visit.world.evaluate(() => __world.P.pos.set(39.5, 0.5, 0.4));
+}
+
+test('one friend comes late, one leaves and comes back, and a fourth looks on: each is paid for its own rounds', async () => {
+  const zone = 'school';
+  const anna = await visitWorld(game, {
+    id: 'anna',
+    name: 'Аня',
+    room: '?room=NEW&game=school',
+    host: true,
+    zone,
+  });
+  const room = await roomOf(anna);
+  const start = () =>
+    anna.world.evaluate(() => {
+      __world.run(3.2);
+      __world.MG.s.dir.stun = 9999;
+    });
+  await anna.world.locator('#guidep .big').click();
+  await anna.world.locator('.cl-start').click();
+  await start();
+  await anna.world.evaluate(() => {
+    __world.MG.s.log = 'Директор заметил тебя! Беги!';
+  });
+
+  // Boris comes into the game of one: he looks on, and nobody tells him to run.
+  const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room, zone });
+  const toldBoris = await keepMessages(boris.world);
+  await sees(boris, { phase: 'play', n: 1 }, anna);
+  await shows(boris.world, '#campfire', 'ты в следующей игре');
+  await getOut(anna, anna);
+  await sees(boris, { phase: 'over', won: true }, anna);
+  expect(await boris.world.textContent('#campover h2')).toContain('Побег удался!');
+  expect((await toldBoris()).filter(text => /тебя|Ты /.test(text))).toEqual([]);
+
+  const vera = await visitWorld(game, { id: 'vera', name: 'Вера', room, zone });
+  const gleb = await visitWorld(game, { id: 'gleb', name: 'Глеб', room, zone });
+  for (const friend of [vera, gleb]) await sees(friend, { phase: 'over' }, anna);
+  await expect.poll(() => goOn(anna).then(() => anna.world.evaluate(() => __world.NET.peers.size))).toBe(3);
+  await anna.world.getByRole('button', { name: '▶ Уровень 2' }).click();
+  await start();
+  await sees(gleb, { phase: 'play', n: 3 }, anna);
+  await shows(gleb.world, '#campfire', 'играют трое');
+
+  // Boris loads his page anew in the middle of the round.
+  await boris.page.evaluate(() => {
+    const frame = document.querySelector('iframe')!;
+    frame.src = `${frame.src}&again=1`;
+  });
+  await expect.poll(() => goOn(anna).then(async () => (await stateOf(anna)).log)).toContain('⏳ Боря');
+  boris.world = await worldOf(boris.page, zone);
+  await expect
+    .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log))
+    .toBe('✅ Боря вернулся(лась) в игру!');
+
+  for (const friend of [boris, vera, anna]) await getOut(friend, anna);
+  for (const friend of [boris, vera, gleb]) await sees(friend, { phase: 'over', won: true }, anna);
+  const paid = async (visit: Visit) => (await visit.posted('mgWin')).map(({ lvl }) => lvl);
+  expect(await Promise.all([anna, boris, vera, gleb].map(paid))).toEqual([[1, 2], [2], [2], []]);
 });

@@ -5,6 +5,7 @@ import {
   fill,
   forgetMsg,
   forgetNext,
+  remark,
   setText,
   showFirst,
   showMsg,
@@ -59,4 +60,19 @@ test('what must be read follows what stands there, until it would come too late'
   expect(told(0)).toBe('Остановка!');
   forgetMsg();
   expect(told(0)).toBe('');
+});
+
+test('a passing word makes way for the next, and takes no message away that is being read', () => {
+  document.body.innerHTML = '<div id="msg" hidden></div>';
+  const told = () => element().textContent;
+  remark('Блок!', 0.8);
+  remark('Комбо!', 0.8);
+  expect(told()).toBe('Комбо!');
+  showMsg('Супер-удар готов!', 2);
+  tickMessage(1.9);
+  remark('Блок!', 0.8);
+  expect(told()).toBe('Супер-удар готов!');
+  tickMessage(0.2);
+  remark('Блок!', 0.8);
+  expect(told()).toBe('Блок!');
 });

@@ -75,6 +75,8 @@ interface Message {
   parts: readonly (string | Node)[];
   /** Seconds that it still has. */
   time: number;
+  /** The next one may take its place at once. */
+  isRemark?: true;
 }
 
 /** The first one stands there, the others wait for its end. */
@@ -90,6 +92,13 @@ export function showMsg(text: string, seconds = 0): void {
 /** The message that stands there must be read too: it goes on after this one. */
 export function showFirst(text: string, seconds: number): void {
   messages.unshift(messageOf(text, seconds));
+  tellAll();
+}
+
+/** A passing word, of which many may come in a row. A message that is being read keeps its place. */
+export function remark(text: string, seconds: number): void {
+  if (messages[0] && !messages[0].isRemark) return;
+  messages.splice(0, 1, { ...messageOf(text, seconds), isRemark: true });
   tellAll();
 }
 

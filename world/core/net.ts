@@ -21,7 +21,7 @@ export const WNET = {
   stop: false,
   /** The server has said why it ends the connection: the child needs time to read that. */
   refused: false,
-  /** Tries to come back since the connection was lost. */
+  /** Tries to come back since the connection was lost; 0 once the page has given up. */
   rc: 0,
   /** When the own position was told last, in ms of the page's clock. */
   lastSend: 0,

@@ -112,14 +112,13 @@ const eye = new Vector3();
 const place = new Vector3();
 const step = new Vector3();
 
-/** Signs that a child looks for from afar: they grow with the distance instead of fading. */
-const guiding = new WeakSet<Sprite>();
+/** Signs that a child looks for from afar: they grow with the distance instead of fading, each up to so many times. */
+const guiding = new WeakMap<Sprite, number>();
 const SEEN_AT_ONCE = 15;
-/** Beyond this they would hide the place that they name. */
-const MOST_GROWN = 3;
 
-export function showFromAfar(sign: Sprite): void {
-  guiding.add(sign);
+/** Grown more than `mostGrown` times it would hide the place that it names. */
+export function showFromAfar(sign: Sprite, mostGrown = 3): void {
+  guiding.set(sign, mostGrown);
 }
 
 interface TextLook {
@@ -141,8 +140,9 @@ function textSprite(map: CanvasTexture, { onTop, size, lettering }: TextLook): S
     const distance = eye.distanceTo(place);
     const zoom = (camera.projectionMatrix.elements[5] as number) / distance;
     let pixels = (lettering * sprite.scale.y * zoom * innerHeight) / 2;
-    if (guiding.has(sprite) && pixels < SEEN_AT_ONCE) {
-      const grown = Math.min(MOST_GROWN, SEEN_AT_ONCE / pixels);
+    const mostGrown = guiding.get(sprite);
+    if (mostGrown && pixels < SEEN_AT_ONCE) {
+      const grown = Math.min(mostGrown, SEEN_AT_ONCE / pixels);
       pixels = SEEN_AT_ONCE;
       // Only for this picture: the next one starts from its own size again.
       sprite.updateWorldMatrix(false, false);

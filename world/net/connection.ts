@@ -94,7 +94,10 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
     if (WNET.rc++ === 0) tellOfLoss();
     connectAgain(5000);
   },
-  lost: () => void afterReading(tellOfLoss),
+  lost() {
+    WNET.rc = 0;
+    afterReading(tellOfLoss);
+  },
 };
 
 const tellOfLoss = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);

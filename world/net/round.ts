@@ -192,4 +192,4 @@ export class Round<State extends Shared, Action> {
 const twoDecimals = (_name: string, value: unknown) => (typeof value === 'number' ? round2(value) : value);
 
 /** Nobody plays before its name and hero are known: a game writes them down once. */
-const isHere = (peer: Peer) => peer.zone === zone && peer.greeted;
+export const isHere = (peer: Peer) => peer.zone === zone && peer.greeted;

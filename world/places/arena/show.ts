@@ -1,5 +1,5 @@
 import { heroAvatar } from '../../characters/own_hero';
-import { showMsg } from '../../core/hud';
+import { remark, showMsg } from '../../core/hud';
 import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
 import { sparkBurst } from '../../drawing/sparks';
@@ -54,9 +54,9 @@ const SHOWS: Shows = {
     const lift = k === 'kick' ? 0.7 : 1.2;
     sparkBurst({ x: x + Math.sin(yaw) * ahead, y: P.pos.y + lift, z: z + Math.cos(yaw) * ahead }, '#FFFFFF');
   },
-  combo: () => showMsg('💥 Комбо!', 0.8),
+  combo: () => remark('💥 Комбо!', 0.8),
   taken({ result, k, dmg }) {
-    if (result === 'dodge') return showMsg('💨 Увернулся!', 0.8);
+    if (result === 'dodge') return remark('💨 Увернулся!', 0.8);
     const isBlock = result === 'block';
     const isSuper = AR_MOVES[k].sup === 1;
     sfx(isBlock ? 'click' : isSuper ? 'bad' : 'hit', isBlock ? 0.8 : 0.9);
@@ -68,10 +68,10 @@ const SHOWS: Shows = {
   given({ result, k, dmg }) {
     const at = arFoePos();
     if (!at) return;
-    if (result === 'dodge') return showMsg('Бот увернулся!', 0.8);
+    if (result === 'dodge') return remark('Бот увернулся!', 0.8);
     const isBlock = result === 'block';
     const isSuper = AR_MOVES[k].sup === 1;
-    if (isBlock) showMsg('Бот заблокировал!', 0.8);
+    if (isBlock) remark('Бот заблокировал!', 0.8);
     sfx(isBlock ? 'click' : isSuper ? 'bad' : 'hit', isBlock ? 0.8 : 0.9);
     sparkBurst(above(at, 1.2), burstColour(result, k));
     arFloatText(at, `${isBlock ? '🛡️ ' : ''}${amount(dmg)}`, '#FFE066');

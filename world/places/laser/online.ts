@@ -156,7 +156,8 @@ export function followHost(dt: number): void {
   if (LT.ph === 'over' || now() - LT.last <= HOST_LOST) return;
   LT.ph = 'over';
   ltBigText('');
-  showPanel(html`<h2>📡 Связь потеряна</h2><p>Хозяин матча вышел</p>`);
+  // Whose own line is lost knows nothing of the host.
+  showPanel(html`<h2>📡 Связь потеряна</h2>${WNET.ws && html`<p>Хозяин матча вышел</p>`}`);
 }
 
 export function ltNetSend(): void {

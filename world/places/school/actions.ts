@@ -45,8 +45,9 @@ export function schoolAct(state: SchoolState, action: SchoolAction, runner: Runn
   else makeNoise(state, { x: action.x || pos.x, z: action.z || pos.z });
 }
 
-function makeNoise(state: SchoolState, { x, z }: Spot): void {
-  state.noise = { x, z, done: false };
+function makeNoise(state: SchoolState, { x, z }: Spot, log = ''): void {
+  state.noise = { x, z, done: false, told: log !== '' };
+  if (log) state.log = log;
 }
 
 /** Tells who has done it, where several play. */
@@ -68,8 +69,7 @@ function solve(state: SchoolState, action: SchoolAction & { a: 'clue' }, runner:
   const safe = state.safes[action.room];
   if (!safe || safe.clue[c] !== null) return;
   if (!ok) {
-    makeNoise(state, { x, z });
-    state.log = `🚨 Неверно!${by(state, runner)} Шум — директор услышал…`;
+    makeNoise(state, { x, z }, `🚨 Неверно!${by(state, runner)} Шум — директор услышал…`);
     return;
   }
   safe.clue[c] = safe.code[c]!;
@@ -87,8 +87,7 @@ function openSafe(state: SchoolState, action: SchoolAction & { a: 'safe' }, runn
   const isRight = action.code.length === 3 && action.code.every((each, i) => each === safe.code[i]);
   if (!isRight) {
     safe.tries++;
-    makeNoise(state, place);
-    state.log = `🚨 Неверный код!${by(state, runner)} Сигнализация — директор идёт сюда!`;
+    makeNoise(state, place, `🚨 Неверный код!${by(state, runner)} Сигнализация — директор идёт сюда!`);
     return;
   }
   safe.open = true;

@@ -114,7 +114,7 @@ function hearNoise(state: SchoolState): void {
   noise.done = true;
   if (dir.st === 'chase' || !isOnFloor(dir, noise) || distance(dir, noise) >= NOISE) return;
   goAndLook(dir, noise);
-  state.log = 'Директор пошёл смотреть, что за шум';
+  if (!noise.told) state.log = 'Директор пошёл смотреть, что за шум';
 }
 
 const ACTS: Readonly<Record<Director['st'], (hunt: Hunt, dt: number) => void>> = {

@@ -79,8 +79,9 @@ function notice(hunt: Hunt, guard: Guard, seen: Runner): void {
   setWay(guard);
   if (guard.callCd > 0) return;
   guard.callCd = CALLS;
-  state.log = `📻 Охранник заметил ${whom(state, seen)} и вызвал директора!`;
   callDirector(hunt, guard.g, last);
+  // The child runs from the guard first: that the director has come can wait.
+  state.log = `📻 Охранник заметил ${whom(state, seen)} и вызвал директора!`;
 }
 
 const ACTS: Readonly<Record<Guard['st'], (hunt: Hunt, guard: Guard, dt: number) => void>> = {

@@ -19,6 +19,7 @@ import { throwBall } from './scene/ball';
 import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
 import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
+import { areNewsForMe, skipLog } from './scene/news';
 import { forgetOwnPart } from './scene/own_part';
 import { isSneaking } from './scene/own_view';
 import { tickSchool } from './scene/scene';
@@ -48,7 +49,10 @@ export const place = gamePlace(game, {
     forget();
     standAtStart(game);
   },
-  joinLate: forget,
+  joinLate() {
+    forget();
+    skipLog();
+  },
   carry: dynTick,
   tick: tickSchool,
   target: schoolTarget,
@@ -68,6 +72,8 @@ export const place = gamePlace(game, {
   showPeer,
   fall: () => (P.pos.z > 390 ? { ...SCHOOL.attic.start, y: W.spawn.y } : null),
   hud: schoolHud,
+  // The last news may speak to a child who played alone.
+  overTitle: () => (areNewsForMe() || !game.state.won ? '' : 'Побег удался!'),
   results: schoolResults,
   overButtons: nextRounds,
   overWait: () => 'Хозяин комнаты выбирает: следующий уровень или ещё раз…',
@@ -76,7 +82,7 @@ export const place = gamePlace(game, {
 });
 
 function forget(): void {
-  questPanelShow(hasRoom());
+  questPanelShow(hasRoom() && areNewsForMe());
   forgetOwnPart();
   forgetClosedClues();
 }

@@ -97,7 +97,8 @@ test('a safe opens by its three digits, which may come as text; anything else ma
     [null, null, null],
   ])
     does(anna, { a: 'safe', room: 0, code });
-  expect([safe.tries, safe.open, state.noise]).toEqual([4, false, { x: at.x, z: at.z, done: false }]);
+  expect([safe.tries, safe.open]).toEqual([4, false]);
+  expect(state.noise).toMatchObject({ x: at.x, z: at.z, done: false });
   does(anna, { a: 'safe', room: 0, code: ['7', 0, 3] });
   does(anna, { a: 'safe', room: 0, code: [7, 0, 3] });
   expect([safe.open, state.nk]).toEqual([true, 1]);
@@ -113,7 +114,26 @@ test('a task gives one of three digits, once', () => {
   for (const c of [1, 7, -1]) solve(c, false);
   expect(state.noise).toBeNull();
   solve(0, false);
-  expect(state.noise).toEqual({ x: 17, z: 2, done: false });
+  expect(state.noise).toMatchObject({ x: 17, z: 2, done: false });
+});
+
+test('why somebody comes is not hidden by the news that he comes', () => {
+  begin(2, anna);
+  state.guards = [];
+  const { x, z } = state.dir;
+  stand(anna, { x: 39, z: 76 });
+  does(anna, { a: 'clue', room: 0, c: 0, ok: false, x, z });
+  wait(0.05);
+  expect([state.dir.st, state.log]).toEqual(['alert', '🚨 Неверно! Шум — директор услышал…']);
+  does(anna, { a: 'ball', x, z });
+  wait(0.05);
+  expect(state.log).toBe('Директор пошёл смотреть, что за шум');
+
+  begin(2, anna);
+  const guard = state.guards[0]!;
+  stand(anna, { x: guard.x + 2, z: guard.z });
+  wait(0.05);
+  expect([state.dir.g, state.log]).toEqual([1, '📻 Охранник заметил тебя и вызвал директора!']);
 });
 
 test('a locker hides one child and gives its key once', () => {

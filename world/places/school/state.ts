@@ -30,7 +30,7 @@ const spot = recordOf({ x: decimal(), z: decimal() });
 const number = textLike(/^\d{1,3}$/);
 
 const readPlayer = recordOf({
-  name: text(16),
+  name: text(20),
   /** The locker it hides in, -1 for none. */
   hid: lockerIndex,
   /** Seconds that a caught player still stands frozen. */
@@ -179,8 +179,11 @@ export const SCHOOL_STATE = {
   el: orElse(decimal(0), 0),
   won: orElse(flag, false),
   stars: orElse(whole(0, 3), 0),
-  /** The last noise, for the director to check. */
-  noise: orElse(orNull(recordOf({ x: decimal(), z: decimal(), done: flag })), null),
+  /** The last noise, for the director to check. The players may have been told already that he hears it. */
+  noise: orElse(
+    orNull(recordOf({ x: decimal(), z: decimal(), done: flag, told: orElse(flag, false) })),
+    null,
+  ),
   /** The locker that the director has just opened, and the seconds it stays so. */
   pop: orElse(orNull(recordOf({ i: lockerIndex, t: decimal() })), null),
   /** The last thing to be seen and heard: its number, kind and place. */

@@ -3,6 +3,7 @@ import type { ArenaView } from '../../../common/messages/sports';
 import { connectAnimator } from '../../characters/animator';
 import { heroAvatar } from '../../characters/own_hero';
 import { publish } from '../../core/exports';
+import { goalAt } from '../../core/goal';
 import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
@@ -38,6 +39,7 @@ export const place: Place = {
     setCam(P.yaw + Math.PI, 0.3);
   },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
+  goals: () => goalAt('ar', '⚔️', 'Портал на Арену (на ринге)', { x: 30, z: 20 }),
   carry: dt => gymTick(machines, dt),
   tick() {
     dressFighter(heroAvatar, progress.lv);

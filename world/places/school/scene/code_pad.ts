@@ -4,7 +4,6 @@ import { setPaused } from '../../../core/pause';
 import { game } from '../game';
 import type { SchoolRoom } from '../layout';
 import './code_pad.css';
-import { tellOwn } from './news';
 import { SC } from './own_view';
 
 let digits = [0, 0, 0];
@@ -70,11 +69,7 @@ function showDigits(): void {
 function tryCode(): void {
   const room = SC.pad;
   closeSafePad();
-  const safe = room !== null && game.state.safes[room];
-  if (!safe) return;
-  game.send({ a: 'safe', room, code: [...digits] });
-  if (safe.code.some((digit, i) => digit !== digits[i]))
-    tellOwn('🚨 Неверный код! Сигнализация — директор идёт сюда!');
+  if (room !== null) game.send({ a: 'safe', room, code: [...digits] });
 }
 
 export function closeSafePad(): void {

@@ -2,7 +2,7 @@ import { Group, Sprite } from 'three';
 import { camera, scene } from '../../../core/graphics';
 import { isNearOnMap } from '../../../core/near';
 import { P } from '../../../core/player';
-import { makeLabelSprite } from '../../../drawing/labels';
+import { makeLabelSprite, showFromAfar } from '../../../drawing/labels';
 import { game } from '../game';
 import { distance } from '../grid';
 import { type Floor, SCHOOL, type SchoolProp, type SchoolRoom, type Spot, schoolFloorOf } from '../layout';
@@ -71,9 +71,20 @@ function makeFloor(g: Floor): FloorView {
   const props = SCHOOL.props.filter(isHere).map(makeProp);
   const signs = props.filter(prop => prop instanceof Sprite);
   group.add(...props);
+  if (g === 0) group.add(makeExitSign());
   const rooms = SCHOOL.rooms.filter(room => room.g === g && room.safe);
   scene.add(group);
   return { group, signs, safes: rooms.map(room => new SafeView(room, group)) };
+}
+
+/** Over the locked door to freedom; it is seen from the other end of the school, where all begin. */
+let exitSign: Sprite | null = null;
+
+function makeExitSign(): Sprite {
+  exitSign = makeLabelSprite('🚪 ВЫХОД — нужны все ключи', '#7CFF9B', true);
+  exitSign.position.set(SCHOOL.exit.x, 4.6, 2.6);
+  showFromAfar(exitSign, 6);
+  return exitSign;
 }
 
 function makeProp(prop: SchoolProp) {
@@ -82,18 +93,14 @@ function makeProp(prop: SchoolProp) {
   return object;
 }
 
-/** Over the door to freedom. */
-let exitSign: Sign | null = null;
-
 export function tickFloor(dt: number): void {
-  exitSign ??= new Sign(scene, { x: SCHOOL.exit.x, y: 4.6, z: 2.6 }, 4.8);
-  exitSign.show('🚪 ВЫХОД — нужны все ключи', '#7CFF9B').visible = !game.state.open;
   const here = schoolFloorOf(P.pos.z);
   const floor = floors.get(here) ?? makeFloor(here);
   floors.set(here, floor);
   for (const each of floors.values()) each.group.visible = each === floor;
   for (const sign of floor.signs) sign.visible = !isInTheWay(sign.position);
   for (const safe of floor.safes) safe.tick(dt);
+  if (exitSign) exitSign.visible = !game.state.open && !isInTheWay(exitSign.position);
 }
 
 /** Over the hero, or between it and the camera, a sign would hide who comes. */

@@ -1,7 +1,6 @@
 import { html, type Markup } from '../../../../common/html';
 import { clockText } from '../../../../common/numbers';
 import { pl } from '../../../../common/plural';
-import { WNET } from '../../../core/net';
 import { P } from '../../../core/player';
 import type { ResultRow } from '../../../minigames/game';
 import { game, ownPlayer } from '../game';
@@ -74,15 +73,10 @@ const timeLeft = (elapsed: number) => Math.max(0, Math.ceil(schoolTimeCap(game.s
 /** A small window shows the school, not its news twice. */
 export const hasRoom = (): boolean => innerHeight > 540 && innerWidth >= 1100;
 
-/** The own line is lost: that of the others is not, though this page can't see them. */
-export const isCutOff = (): boolean => WNET.rc > 0;
-
 /** What the child sees of its round all the time, and who is missing. */
 export function schoolHud(): Markup {
   if (!game.isOn) return html`🏫 побег из школы`;
-  const absent = isCutOff()
-    ? []
-    : Object.values(game.state.pl).filter(({ lft, out }) => lft !== null && !out);
+  const absent = Object.values(game.state.pl).filter(({ lft, out }) => lft !== null && !out);
   return html`${hasRoom() ? wide() : compact()}${absent.map(
     ({ name, lft }) => ` · ⏳ ${name} вернётся? ${Math.ceil(lft!)} с`,
   )}`;

@@ -2,11 +2,10 @@ import { showMsg } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { sparkBurst } from '../../../drawing/sparks';
 import { setEntryCells, setExitCells } from '../doors';
-import { game } from '../game';
+import { game, ownPlayer } from '../game';
 import { schoolLevel } from '../levels';
 import type { SchoolState } from '../state';
 import { raiseKey } from './finds';
-import { isCutOff } from './hud';
 
 /** What the page has shown so far. */
 const shown = { round: -1, isOpen: false, fx: 0, log: '' };
@@ -30,21 +29,20 @@ export function tellChanges(): void {
   }
 }
 
-let own = '';
-
-/** What concerns this child alone counts more than the news for all. */
-export function tellOwn(text: string): void {
-  own = text;
+/** What has been told so far is no news: to whoever comes late, or has read something better in this frame. */
+export function skipLog(): void {
+  shown.log = game.state.log;
 }
+
+/** The news of a child who plays alone speak to it, not to those who look on. */
+export const areNewsForMe = (): boolean => game.state.n > 1 || ownPlayer() !== undefined;
 
 /** Comes last in a frame: a key that was found in a locker matters more than the locker. */
 export function tellLog(): void {
   const { phase, log } = game.state;
-  const isNews = log !== shown.log && !(isCutOff() && log.startsWith('⏳'));
-  shown.log = log;
-  const text = own || (isNews ? log : '');
-  own = '';
-  if (phase === 'play' && text) showMsg(text, 4);
+  if (log === shown.log) return;
+  skipLog();
+  if (phase === 'play' && log && areNewsForMe()) showMsg(log, 4);
 }
 
 type Effect = SchoolState['fx'];

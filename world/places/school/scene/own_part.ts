@@ -8,7 +8,7 @@ import { game, ownPlayer } from '../game';
 import { SCHOOL } from '../layout';
 import type { SchoolPlayer } from '../state';
 import { closeSafePad } from './code_pad';
-import { tellOwn } from './news';
+import { skipLog } from './news';
 import { isSneaking, SC } from './own_view';
 
 /** What the page has seen of the own player; null before it has seen any of this round. */
@@ -43,7 +43,10 @@ export function followOwnPart(dt: number): void {
     hasCheered = true;
     // The wall over the door would hide its face.
     placeAt({ ...P.pos, z: OUTSIDE });
-    if (own) tellOwn('Ты на свободе! 🎉 Жди друзей…');
+    if (own) {
+      showMsg('Ты на свободе! 🎉 Жди друзей…', 4);
+      skipLog();
+    }
   }
   tiltCamera(isHiding, dt);
   reportNoise(own, isHiding, dt);

@@ -13,6 +13,7 @@ import { tellChanges, tellLog } from './news';
 import { followOwnPart } from './own_part';
 import { tickPursuers } from './pursuers';
 import { schoolSiren } from './siren';
+import { pointToExit } from './way_out';
 
 /** What the main page knows: friends would wait for the child. */
 let canResume: boolean | null = null;
@@ -44,5 +45,6 @@ export function tickSchool(dt: number): void {
   tickFloor(dt);
   tickLockerDoors(dt);
   tickBall(dt);
+  pointToExit();
   tellLog();
 }
