@@ -1,4 +1,4 @@
-import type { Frame } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
@@ -84,10 +84,26 @@ test('two children are brought together, and one decides', async () => {
     await island.waitForSelector('#qbox:not([hidden])');
   }
   now += 25_000;
-  const worlds = await Promise.all(pages.map(page => worldOf(page, 'laser')));
+  const enter = async (page: Page) => {
+    const world = await worldOf(page, 'laser');
+    // The host waits, however late the other's page is loaded.
+    await expect.poll(() => world.evaluate(() => __world.LT.net !== null)).toBe(true);
+    await world.evaluate(() => {
+      __world.LT.net!.t0 = Number.POSITIVE_INFINITY;
+    });
+    return world;
+  };
+  const worlds = await Promise.all(pages.map(enter));
   const names = ['Аня', 'Аня 2', 'Искра', 'Лазерок', 'Зарница', 'Молния'];
   for (const world of worlds)
     await expect.poll(() => match(world)).toMatchObject({ ph: 'play', names: expect.arrayContaining(names) });
+
+  // Whoever walks is seen to walk, also the one whose page decides.
+  for (const world of worlds)
+    await world.evaluate(() => dispatchEvent(new KeyboardEvent('keydown', { code: 'KeyW' })));
+  const walkers = (world: Frame) =>
+    world.evaluate(() => __world.LT.fs.filter(({ name, moving }) => name.startsWith('Аня') && moving).length);
+  for (const world of worlds) await expect.poll(() => walkers(world)).toBe(2);
 
   // Both see the same match: its score comes from one of them.
   const scores = async () => (await Promise.all(worlds.map(match))).map(({ score }) => score.join(':'));

@@ -135,7 +135,11 @@ async function getOut(visit: Visit, host: Visit): Promise<void> {
     __world.MG.s.open = true;
   });
   await sees(visit, { open: true }, host);
-  await visit.world.evaluate(() => __world.P.pos.set(39.5, 0.5, 0.4));
+  const id = await visit.world.evaluate(() => {
+    __world.P.pos.set(39.5, 0.5, 0.4);
+    return __world.NET.id;
+  });
+  await expect.poll(() => goOn(visit, host).then(async () => (await stateOf(host)).pl[id]!.esc)).toBe(true);
 }
 
 test('one friend comes late, one leaves and comes back, and a fourth looks on: each is paid for its own rounds', async () => {
