@@ -14,6 +14,7 @@ import { sparkBurst } from '../../drawing/sparks';
 import { arAnimTick } from '../../fighting/blows';
 import { dressFighter, rankOf } from '../../fighting/gear';
 import { arApplyCfg, progress } from '../../fighting/progress';
+import { QUEUE } from '../../net/team_queue';
 import { membersOf } from './automation';
 import { buildTrainHall } from './ground';
 import { GYM, trainingClip } from './gym';
@@ -39,7 +40,8 @@ export const place: Place = {
     setCam(P.yaw + Math.PI, 0.3);
   },
   hears: { arInfo: ({ ar }) => arInfoApply(ar) },
-  goals: () => goalAt('ar', '⚔️', 'Портал на Арену (на ринге)', { x: 30, z: 20 }),
+  // Who waits for a duel is fetched: the portal would send the child back.
+  goals: () => (QUEUE.g ? [] : goalAt('ar', '⚔️', 'Портал на Арену (на ринге)', { x: 30, z: 20 })),
   carry: dt => gymTick(machines, dt),
   tick() {
     dressFighter(heroAvatar, progress.lv);

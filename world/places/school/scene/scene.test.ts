@@ -7,6 +7,7 @@ import { createScene } from '../../../core/graphics';
 import { orbitPitch } from '../../../core/orbit';
 import { P } from '../../../core/player';
 import { pendingQuestion, questionDone } from '../../../core/questions';
+import { tickZip } from '../../../minigames/zipline';
 import { game } from '../game';
 import { scWalk } from '../grid';
 import { genSchool } from '../ground';
@@ -145,4 +146,19 @@ test.each([
   { from: "the attic's key", at: [6, 466], to: { x: 13, z: 472 } },
 ] as const)('the way out of $from', ({ at: [x, z], to }) => {
   expect(wayOut({ x, z })).toMatchObject(to);
+});
+
+test('whoever is caught on the zipline lets go of it', () => {
+  document.body.innerHTML = '<div id="msg"></div>';
+  createScene();
+  setHeroAvatar({ g: new Group(), parts: {} } as Avatar);
+  game.state.lvl = 5;
+  stand(74, 464);
+  followOwnPart(0.05);
+  schoolTarget()!.act();
+  tickZip(1);
+  game.state.pl['me']!.tp++;
+  followOwnPart(0.05);
+  tickZip(1);
+  expect(P.pos).toMatchObject(SCHOOL.start);
 });
