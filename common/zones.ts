@@ -8,6 +8,8 @@ interface ZoneFacts {
   shared?: string;
   /** How many play together. Children who don't know each other are gathered for it in the shared worlds. */
   team?: number;
+  /** What a gathered team must do first. Elsewhere the game starts by itself as soon as all are there. */
+  getReady?: string;
   /** Each of its levels gathers a team of its own. */
   levels?: number;
   /** The child carries hand tools. */
@@ -58,6 +60,7 @@ const ZONES = {
     title: 'Футбол на машинках',
     icon: '⚽',
     team: 4,
+    getReady: 'Выбери машину и нажми «Готов!»',
     colour: '#2A7FD4',
     petsStayHome: true,
     card: {

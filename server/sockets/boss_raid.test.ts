@@ -91,6 +91,23 @@ test('whoever comes back to the fight is told its own hits, whatever its name is
   expect(child('anna').line.last('boss')).toMatchObject({ mine: 0 });
 });
 
+test('whoever hit it and was away at the end hears of the victory once', () => {
+  now = at('10:00');
+  raid.tick();
+  const [anna, boris] = [child('anna'), child('boris')];
+  boris.hit();
+  boris.leave();
+  for (let i = 1; i < 18 + 12; i++) {
+    now += 3000;
+    anna.hit();
+  }
+  expect(anna.line.last('bossWin')).not.toHaveProperty('missed');
+  now = at('11:00');
+  raid.tick();
+  expect(child('boris').line.last('bossWin')).toMatchObject({ id: anna.line.last('bossWin')!.id, missed: 1 });
+  expect(child('boris').line.last('bossWin')).toBeUndefined();
+});
+
 test('unbeaten it flies away; the next one is another', () => {
   const anna = child('anna');
   now = at('10:00');

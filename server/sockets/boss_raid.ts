@@ -38,6 +38,8 @@ export class BossRaid implements Duty {
   /** Hits that the database doesn't know yet, by player. */
   readonly #unsaved = new Map<string, { guest: Guest; n: number }>();
   #boss: Boss | null = null;
+  /** What they read who hit the last beaten boss and were away at the end, by player. */
+  readonly #missed = new Map<string, Message>();
   #next: number;
   #changed = false;
 
@@ -50,10 +52,14 @@ export class BossRaid implements Duty {
     send(guest.line, this.#news());
   }
 
-  /** Whoever comes back to the fight has its hits still. */
+  /** Whoever comes back has its hits still, and hears of a victory that it has missed. */
   meet(guest: Guest): void {
+    const player = playerOf(guest);
     const boss = this.#boss;
-    if (boss) send(guest.line, { ...this.#news(), mine: boss.hits.get(playerOf(guest))?.n ?? 0 });
+    if (boss) send(guest.line, { ...this.#news(), mine: boss.hits.get(player)?.n ?? 0 });
+    const missed = this.#missed.get(player);
+    if (missed) send(guest.line, missed);
+    this.#missed.delete(player);
   }
 
   leave(guest: Guest): void {
@@ -73,10 +79,7 @@ export class BossRaid implements Duty {
     this.#unsaved.set(player, { guest, n: (this.#unsaved.get(player)?.n ?? 0) + 1 });
     boss.hp--;
     this.#changed = true;
-    if (boss.hp === 0) {
-      this.#tell({ t: 'bossWin', id: boss.id, next: this.#next, top: best(boss) });
-      this.#end();
-    }
+    if (boss.hp === 0) this.#win(boss);
     return true;
   }
 
@@ -120,6 +123,16 @@ export class BossRaid implements Duty {
       }
     });
     this.#unsaved.clear();
+  }
+
+  #win(boss: Boss): void {
+    const news: Message = { t: 'bossWin', id: boss.id, next: this.#next, top: best(boss) };
+    this.#tell(news);
+    this.#missed.clear();
+    const present = new Set([...this.#guests].map(playerOf));
+    for (const [player, { n }] of boss.hits)
+      if (!present.has(player)) this.#missed.set(player, { ...news, missed: n });
+    this.#end();
   }
 
   #end(): void {

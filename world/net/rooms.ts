@@ -1,7 +1,7 @@
 import { orElse, text, whole } from '../../common/readers';
 import { zoneFacts } from '../../common/zones';
 import { heard, type PeerHandlers } from '../core/heard';
-import { showFirst, showMsg } from '../core/hud';
+import { showMsg, showNext } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
@@ -36,7 +36,7 @@ function refused({ msg, gone }: { msg: string; gone: boolean }): void {
 function sharedWorldJoined(world: string, count: number): void {
   onlineCountSet(world, count);
   queueOnArrival();
-  showFirst(
+  showNext(
     zone === 'island'
       ? 'Ты на общем острове! Здесь все, кто сейчас в игре. Нажми 💬 (или T), чтобы сказать фразу.'
       : `${zoneFacts(zone).title}: здесь все, кто пришёл сюда с общего острова. Бегайте вместе! 💬 — сказать фразу.`,

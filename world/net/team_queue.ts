@@ -221,9 +221,7 @@ export function awaitTeam(size: number): void {
   MATCH_START.t0 = performance.now();
   if (size === 0) return;
   const heroes = size < 5 ? 'героя' : 'героев';
-  // Car football waits until each has chosen a car.
-  const next =
-    zone === 'carball' ? 'Выбери машину и нажми «Готов!»' : 'Игра начнётся сама, как только все придут.';
+  const next = zoneFacts(zone).getReady ?? 'Игра начнётся сама, как только все придут.';
   setTimeout(() => showMsg(`Команда собрана: ${size} ${heroes}! ${next}`, 6), 60);
 }
 

@@ -1,6 +1,6 @@
 import { Group } from 'three';
 import { scene } from '../../core/graphics';
-import { showFirst, showMsg } from '../../core/hud';
+import { showMsg } from '../../core/hud';
 import { ME } from '../../core/me';
 import { isNear } from '../../core/near';
 import { postToParent } from '../../core/parent';
@@ -59,7 +59,7 @@ function unicornChestSpawn(): void {
   UNI.mesh.position.copy(chestSpot());
   scene.add(UNI.mesh);
   sfx('magic');
-  showFirst('🦄 Единорог что-то нашёл! Подойди к сундучку и нажми E.', 5);
+  showMsg('🦄 Единорог что-то нашёл! Подойди к сундучку и нажми E.', 5);
 }
 
 /** Ahead of the hero, and nearer where a wall, a tree or a slope is in the way. */

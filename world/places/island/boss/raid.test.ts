@@ -124,6 +124,14 @@ test('the hits that the server remembers are paid too', () => {
   expect(posted).toHaveBeenCalledWith({ t: 'bossWin', n: 40, id: 'known' });
 });
 
+test('a victory that the child has missed is paid, and the next boss stays', () => {
+  news(boss('next'));
+  strike();
+  RAID_NEWS['bossWin']!({ t: 'bossWin', id: 'missed', next: now, top: [], missed: 2 });
+  expect(posted).toHaveBeenCalledWith({ t: 'bossWin', n: 30, id: 'missed' });
+  expect([BOSS.b?.id, BOSS.myHits]).toEqual(['next', 1]);
+});
+
 test.each([
   [45, 'в начале часа'],
   [645, 'через 10 ч 45 мин'],

@@ -7,6 +7,7 @@ import {
   orElse,
   orNull,
   type Read,
+  type ReadFields,
   recordOf,
   text,
   whole,
@@ -19,7 +20,7 @@ import { worldClock } from '../../../core/clock';
 import { RAINBOW_PALETTE } from '../../../core/colors';
 import { scene } from '../../../core/graphics';
 import { heard, type PeerHandlers } from '../../../core/heard';
-import { showFirst, showMsg } from '../../../core/hud';
+import { showMsg, showNext } from '../../../core/hud';
 import { pointArrow } from '../../../core/nav_arrow';
 import { isNear } from '../../../core/near';
 import { WNET } from '../../../core/net';
@@ -111,7 +112,7 @@ function land({ id, kind }: Boss): void {
   // The cloud alone is a she.
   const [attacked, whom] = kind === 'cloud' ? ['напала', 'ней'] : ['напал', 'нему'];
   const call = `${attacked} на остров! Бегите к ${whom} все вместе и решайте задания — клавиша E!`;
-  showFirst(`${bossTitle(kind)} ${call}`, 7);
+  showMsg(`${bossTitle(kind)} ${call}`, 7);
 }
 
 function flinch(mesh: Creature): void {
@@ -121,17 +122,27 @@ function flinch(mesh: Creature): void {
   sparkBurst(above(BOSS.pos!, 4), '#FFFFFF');
 }
 
-function bossWinShow(id: string, next: number, hero: string | undefined): void {
+const VICTORY = {
+  id: orElse(text(40), ''),
+  next: orElse(decimal(0), 0),
+  top: orElse(listOf(recordOf({ name: text(40) }), 1), []),
+  /** The hits of a child who was away at the end. There may be another boss by now. */
+  missed: optional(whole(0)),
+};
+
+function bossWinShow({ id, next, top, missed }: ReadFields<typeof VICTORY>): void {
+  const hits = missed ?? BOSS.myHits;
+  const n = hits > 0 ? Math.min(60, 20 + 5 * hits) : 0;
+  const mine = n
+    ? `+${medalsW(n)} за ${hits} ${pl(hits, 'удар', 'удара', 'ударов')}!`
+    : 'В следующий раз бей вместе со всеми!';
+  const news = `🎉 Босс побеждён! ${mine}${top[0] ? ` Лучший герой: ${top[0].name}.` : ''}`;
+  if (n) postToParent({ t: 'bossWin', n, id: id || BOSS.id });
+  if (missed !== undefined) return showNext(news, 7);
   if (BOSS.mesh) celebrate(BOSS.pos!);
   bossSet(null, next);
-  const { myHits } = BOSS;
-  const n = myHits > 0 ? Math.min(60, 20 + 5 * myHits) : 0;
-  const mine = n
-    ? `+${medalsW(n)} за ${myHits} ${pl(myHits, 'удар', 'удара', 'ударов')}!`
-    : 'В следующий раз бей вместе со всеми!';
-  showMsg(`🎉 Босс побеждён! ${mine}${hero ? ` Лучший герой: ${hero}.` : ''}`, 7);
-  if (n) postToParent({ t: 'bossWin', n, id: id || BOSS.id });
   BOSS.myHits = 0;
+  showMsg(news, 7);
 }
 
 function celebrate({ x, y, z }: Point): void {
@@ -162,16 +173,9 @@ export const RAID_NEWS: PeerHandlers = {
         showMsg(`Босс улетел… Следующий прилетит ${isLastToday() ? untilNext() : 'в начале часа'}.`, 4);
     },
   ),
-  bossWin: heard(
-    {
-      id: orElse(text(40), ''),
-      next: orElse(decimal(0), 0),
-      top: orElse(listOf(recordOf({ name: text(40) }), 1), []),
-    },
-    ({ id, next, top }) => {
-      if (WNET.pub) bossWinShow(id, next, top[0]?.name);
-    },
-  ),
+  bossWin: heard(VICTORY, news => {
+    if (WNET.pub) bossWinShow(news);
+  }),
 };
 
 /** `isFree`: the arrow has no other way to show. */
