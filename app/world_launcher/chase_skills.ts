@@ -57,7 +57,7 @@ export const IN_PREPARATION: Pick<WorldHandlers, 'prepBuy' | 'prepGo'> = {
   prepGo({ next }) {
     if (next === 'online' && !onlineObstacle()) go('world', { pub: true, queue: 'chase' });
     else go('world', { zone: 'chase' });
-    // For the page that comes: the room is left at once.
+    // Read on the page that comes: the room is left at once.
     toast('Удачи в погоне! 🏃');
   },
 };

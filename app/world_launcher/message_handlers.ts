@@ -23,7 +23,7 @@ import { buyFurniture, moveFurniture } from './furniture';
 import { ltResult } from './laser';
 import { sendMedals } from './medal_poster';
 import { changeZone, isGuest, keepRoom, withoutHint } from './network_mode';
-import { coverNotices, tellUnread } from './notices';
+import { coverNotices, tellOnPage, tellUnread } from './notices';
 import { ON_MEADOW } from './nursery';
 import { keepOwnRoom } from './own_room';
 import { changeTokens, winInPark } from './park';
@@ -91,7 +91,7 @@ export const HANDLERS: WorldHandlers = {
     WORLD.mode = mode;
     loadZone(zone);
     // For the page that comes: the old one is gone.
-    if (notice) toast(notice);
+    if (notice) tellOnPage(notice);
   },
   roomCode({ code }) {
     if (!WORLD || !code) return;

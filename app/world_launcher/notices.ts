@@ -47,8 +47,23 @@ function show(): void {
   send({ t: 'notices', texts });
 }
 
+/** What is true on the present page only. */
+let ofPage = '';
+
+/** Tells why the child is on the page that comes now. */
+export function tellOnPage(text: string): void {
+  ofPage = text;
+  toast(text);
+}
+
 /** The page of the world is gone, and with it what stood there: it is told on the next. */
-export function keepUnread(): void {
+export function leavePage(): void {
+  clearTimeout(unread.get(ofPage));
+  unread.delete(ofPage);
+  keepUnread();
+}
+
+function keepUnread(): void {
   for (const [text, timer] of unread) {
     clearTimeout(timer);
     unread.set(text, undefined);

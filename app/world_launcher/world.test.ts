@@ -467,6 +467,24 @@ test('what is told during a question waits until it is answered', async () => {
   expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['Змейка: +3 медали'] });
 });
 
+test('what was told as a page ended is read on the next, and why the child came there only there', () => {
+  const arrive = (zone: ZoneId) => {
+    posts([
+      ['gpu', { webgl2: true, gpu: 'card' }],
+      ['ready', { zone }],
+    ]);
+    return sent.findLast(({ t }) => t === 'notices')?.['texts'];
+  };
+  arrive('island');
+  toast('+5 медалей');
+  vi.advanceTimersByTime(3000);
+  post('zone', { zone: 'snowball', say: 'Играем с ботами!' });
+  vi.advanceTimersByTime(3000);
+  expect(arrive('snowball')).toEqual(['+5 медалей', 'Играем с ботами!']);
+  post('zone', { zone: 'island' });
+  expect(arrive('island')).toEqual(['+5 медалей']);
+});
+
 test('a world that does not start says why and can be tried again', () => {
   vi.advanceTimersByTime(14_900);
   expect($('.wfail')).toBeNull();

@@ -3,7 +3,7 @@ import type { ZoneId } from '../../common/zones';
 import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
 import { SHOP_HOST } from '../core/shop_host';
-import { keepUnread } from './notices';
+import { leavePage } from './notices';
 import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
@@ -18,7 +18,7 @@ export function loadZone(zone: ZoneId): void {
   SHOP_HOST?.onClose();
   WORLD.zone = zone;
   WORLD.gpu = null;
-  keepUnread();
+  leavePage();
   WORLD.rsOn = false;
   clearQuestion();
   $('.worldwrap > .wfail')?.remove();
