@@ -19,6 +19,21 @@ test('every question is answered for its own values, whatever was asked before',
   database.close();
 });
 
+test('a full disk is told as what it is, and with room again all goes on', () => {
+  const database = openDatabase(null);
+  const ban = (size: number) =>
+    database.whole(() => {
+      database.query('insert into bans (device, name, at) values (?, ?, 0)').run(`${size}`, 'x'.repeat(size));
+    });
+  const limit = (pages: number) => database.query(`pragma max_page_count = ${pages}`).all();
+  limit(1);
+  expect(() => ban(1e6)).toThrow('database or disk is full');
+  limit(1e6);
+  ban(2e6);
+  expect(database.query('select device from bans').all()).toEqual([{ device: '2000000' }]);
+  database.close();
+});
+
 describe('in a folder', () => {
   let folder: string;
   const file = () => join(folder, 'game.db');
