@@ -406,6 +406,12 @@ test('who leaves friends in the school escape may come back for a while', () => 
   }
 });
 
+test('the arcade hears what each win has brought, up to the last medal of the day', () => {
+  for (const n of [5, 5, 5, 5, 5, 5, 5, 3, 5, 5]) post('parkWin', { id: 'arc-snake', n });
+  const paid = sent.filter(({ t }) => t === 'parkPaid').map(({ n }) => n);
+  expect(paid).toEqual([5, 5, 5, 5, 5, 5, 5, 3, 2, 0]);
+});
+
 test('a closed question is dropped, and its late result does not answer the next one', () => {
   post('ask', { diff: 3, subj: 'chem' });
   expect($('.wq')?.hidden).toBe(false);

@@ -45,6 +45,8 @@ test('a child chooses a car, wins a match and is paid', async () => {
   await world.waitForSelector('#cbpanel:has-text("Победа!")');
   expect(await world.textContent('.cb-score')).toBe('1 : 0');
   await expect.poll(async () => (await savedProfile(page)).carrots).toBe(120 + 30 + 3);
+  await button(world, 'В гараж').click();
+  expect(await world.textContent('#cbpanel')).toContain('Побед: 1 · голов: 1');
 });
 
 test('a thumb drives, boosts and rolls over to the jump', async () => {

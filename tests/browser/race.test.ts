@@ -70,6 +70,18 @@ test('a child buys a kart, wins on the rainbow track and is paid', async () => {
   expect(await world.evaluate(() => __world.RACE.cur)).toBeNull();
   await expect.poll(async () => (await savedProfile(page)).carrots).toBe(503);
 
+  // Who leaves right after the finish still reads the result.
+  await useAt(world, 38, 6);
+  await choose(world, 'Гонка одному');
+  await world.evaluate(() => {
+    __world.run(4);
+    __world.RACE.cur!.me.lap = 3;
+    __world.run(0.1);
+  });
+  await world.click('#exitb');
+  expect(await world.evaluate(() => __world.RACE.cur)).toBeNull();
+  expect(await world.textContent('#msg')).toContain('-м месте из 6!');
+
   // Escape ends a race, not the visit.
   await useAt(world, 38, 6);
   await choose(world, 'Гонка одному');
