@@ -15,6 +15,7 @@ import { sfx } from '../../core/sfx';
 import { litBoxes } from '../../drawing/box_model';
 import { saveFarm } from '../../farm/farm';
 import { upsertLabel } from '../../farm/labels';
+import { travel } from '../../net/team_queue';
 import { returnEgg } from './carrying';
 import { kartEventNumber, kartPortalState } from './kart_event';
 
@@ -72,5 +73,5 @@ function enter(): void {
   const prize = 'Победитель получает +1 к скорости ⚡ и 1 000 000 баксов';
   showMsg(`🏁 Переносимся на гонку! ${prize}`, 4);
   postToParent({ t: 'raceEv', ev: kartEventNumber() });
-  postToParent({ t: 'zone', zone: 'race', say: `🏁 ${prize}` });
+  travel({ zone: 'race', say: `🏁 ${prize}` });
 }
