@@ -100,6 +100,13 @@ test('English is slower and has its own voice; silence runs the callback at once
   expect(texts()).toHaveLength(2);
 });
 
+test('Russian is said, not spelt, whoever asks for it; English stays as it is written', async () => {
+  const { speak } = await load();
+  speak('Встань на КРАСНЫЙ!');
+  speak('The score is 3 : 2.', undefined, 'en');
+  expect(texts()).toEqual(['Встань на красный!', 'The score is 3 : 2.']);
+});
+
 test('English is heard only where a voice speaks it', async () => {
   const { canSpeak, pickVoice, S } = await load();
   expect(canSpeak('en')).toBe(true);

@@ -1,6 +1,7 @@
 import { clamp } from '../../common/numbers';
 import { API } from './host';
 import { S } from './profile';
+import { spoken } from './spoken';
 
 export type Language = 'ru' | 'en';
 
@@ -13,7 +14,7 @@ let enVoice: SpeechSynthesisVoice | undefined;
 let spSeq = 0;
 let spAudio: HTMLAudioElement | null = null;
 /** Browsers drop an utterance that nobody holds and then never report its end. */
-const spoken = new Set<SpeechSynthesisUtterance>();
+const speaking = new Set<SpeechSynthesisUtterance>();
 
 const synthesis = (): SpeechSynthesis | undefined => globalThis.speechSynthesis;
 
@@ -26,8 +27,9 @@ export function canSpeak(language?: Language): boolean {
 /** Reads a text aloud; the callback runs when it has ended, failed, or speech is off. A newer speech drops it. */
 export function speak(text: string, done: () => void = () => {}, language?: Language): void {
   if (!S.settings.tts) return done();
-  if (API?.tts && S.settings.voice !== 'system') speakNeural(text, done, language);
-  else sysSpeak(text, done, language);
+  const said = language === 'en' ? text : spoken(text);
+  if (API?.tts && S.settings.voice !== 'system') speakNeural(said, done, language);
+  else sysSpeak(said, done, language);
 }
 
 function speakNeural(text: string, done: () => void, language?: Language): void {
@@ -66,7 +68,7 @@ export function sysSpeak(text: string, done: () => void = () => {}, language?: L
   const own = spSeq;
   const end = () => {
     if (own !== spSeq) return;
-    spoken.clear();
+    speaking.clear();
     done();
   };
   try {
@@ -78,7 +80,7 @@ export function sysSpeak(text: string, done: () => void = () => {}, language?: L
     if (voice) utterance.voice = voice;
     utterance.onend = end;
     utterance.onerror = end;
-    spoken.add(utterance);
+    speaking.add(utterance);
     device.speak(utterance);
   } catch {
     end();
@@ -90,7 +92,7 @@ export function stopSpeak(): void {
   spSeq++;
   spAudio?.pause();
   spAudio = null;
-  spoken.clear();
+  speaking.clear();
   try {
     synthesis()?.cancel();
   } catch {

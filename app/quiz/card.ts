@@ -7,7 +7,6 @@ import { MEDAL_SVG } from '../core/pictures';
 import { canSpeak, speak } from '../core/speech';
 import { written } from './formula';
 import { pictureHTML } from './picture';
-import { spoken } from './spoken';
 
 /** What a kind reports once: was the first answer right? */
 export type Done = (firstTry: boolean) => void;
@@ -59,11 +58,11 @@ export function openHint(card: HTMLElement): void {
 /** Wires the speaker buttons and the hint of a card. */
 export function wireCommon(card: HTMLElement, question: Question): void {
   onPress(card, '[data-say]', button =>
-    speak(spoken(button.dataset['say'] ?? ''), undefined, button.dataset['lang'] === 'en' ? 'en' : undefined),
+    speak(button.dataset['say'] ?? '', undefined, button.dataset['lang'] === 'en' ? 'en' : undefined),
   );
   onPress(card, '.hint-open', () => {
     openHint(card);
-    speak(spoken(question.hint ?? ''));
+    speak(question.hint ?? '');
   });
 }
 
