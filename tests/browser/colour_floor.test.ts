@@ -4,6 +4,7 @@ import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { PLAYED, SOCIABLE, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
+import { roomOf, sees, visitWorld } from './together';
 
 /** The server's clock stands still while a team gathers, however slowly its pages load. */
 let now = Date.now();
@@ -62,4 +63,23 @@ test('two children meet in the shared hall and play in a room of their own', asy
         return state?.phase === 'play' && Object.keys(state.score).length;
       })
       .toBe(30);
+});
+
+test('a friend who comes while the floor is gone still stands', async () => {
+  const zone = 'color';
+  const anna = await visitWorld(game, {
+    id: 'a',
+    name: 'Аня',
+    room: '?room=NEW&game=color',
+    host: true,
+    zone,
+  });
+  await anna.world.evaluate(() => {
+    __world.lobbyStart();
+    while (__world.MG.s.sub !== 'drop') __world.run(0.1);
+  });
+  const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
+  await sees(boris, { phase: 'play', sub: 'drop' }, anna);
+  await boris.world.evaluate(() => __world.run(1));
+  expect(await boris.world.evaluate(() => __world.P.pos.y)).toBeGreaterThan(6);
 });

@@ -162,14 +162,25 @@ test('two children throw snowballs at each other', async () => {
   await vera.page.locator('iframe').click({ position: { x: 350, y: 200 } });
   await shows(vera.world, '#msg', 'Ты в следующей игре!');
 
+  // The round ends while Anna solves the task of the ice chest.
   await anna.world.evaluate(() => {
+    __world.P.pos.set(22.5, 0.5, 15);
+    __world.run(0.1);
+    __world.act();
     Object.assign(__world.MG.s, { t: 0.05, pts: { red: 3, blue: 5 } });
     __world.run(0.1);
   });
+  expect(await anna.posted('ask')).toHaveLength(1);
   expect(await anna.world.locator('#campover .own b').allTextContents()).toEqual(['🔴 Аня']);
   for (const visit of [boris, vera]) await sees(visit, { phase: 'over' }, anna);
   expect(await boris.posted('mgWin')).toMatchObject([{ n: 10, win: 1 }]);
   expect(await vera.posted('mgWin')).toEqual([]);
   await anna.world.locator('.co-again').click();
   await sees(vera, { phase: 'ready', teams: { a: 'red', b: 'blue', v: 'red' } }, anna);
+  await anna.world.evaluate(() =>
+    dispatchEvent(
+      new MessageEvent('message', { data: { from: 'game', t: 'answer', ok: true }, source: parent }),
+    ),
+  );
+  expect(await anna.world.evaluate(() => __world.SB.gold)).toBe(0);
 });
