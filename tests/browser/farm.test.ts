@@ -49,6 +49,9 @@ test('an egg hatches, its pet earns on a new pad, the hero gets faster, and all 
   await world.evaluate('window.__world.run(0.2)');
   await offers(world, 'Бежать по ленте');
   await page.keyboard.up('w');
+  await page.keyboard.press('e');
+  // The personal portal has taken the hero to a friend.
+  await walkTo(11, 15, 'Вылупить питомца');
 
   await expect
     .poll(async () => (await savedProfile(page)).farm)

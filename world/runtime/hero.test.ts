@@ -5,7 +5,7 @@ import { keyState, releaseKeys, stickVec } from '../core/controls';
 import { newProfile, setMe } from '../core/me';
 import { setPaused } from '../core/pause';
 import { openPlace, type Place } from '../core/place';
-import { P, placeAt } from '../core/player';
+import { askForJump, P, placeAt } from '../core/player';
 import { moveHero } from './hero';
 
 vi.mock('../core/sfx', () => ({ sfx: () => {} }));
@@ -39,6 +39,20 @@ test('a place may change the speed, hold the hero or carry it', () => {
   expect(run({ speed: usual => usual / 2 }).way).toBeCloseTo(way / 2);
   expect(run({ hold: () => 'still' }, false)).toEqual({ way: 0, height: 9.5 });
   expect(run({ hold: () => 'carried' }, false)).toEqual({ way: 0, height: 10 });
+});
+
+test('a jump that was pressed on a ride is not made afterwards', () => {
+  let hold: 'carried' | null = 'carried';
+  const ride = () => {
+    askForJump();
+    moveHero(0.01);
+    hold = null;
+    moveHero(0.01);
+    return P.pos.y;
+  };
+  run({ hold: () => hold });
+  releaseKeys();
+  expect(ride()).toBe(9.5);
 });
 
 test('only where a place wants it, the stick at its rim runs', () => {
