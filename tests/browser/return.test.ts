@@ -1,11 +1,11 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
-import type { SchoolState } from '../../world/places/school/state';
+import type { World } from '../../world/automation';
 import { SOCIABLE, useGame } from './harness';
 import { keepMessages, worldOf } from './play';
 import { roomOf, type Visit, visitWorld } from './together';
 
-declare const __world: { run(seconds: number): void; MG: { s: SchoolState }; NET: { host: boolean } };
+declare const __world: World<'school'>;
 
 /** Milliseconds by which the server's clock is ahead. */
 let later = 0;
@@ -68,6 +68,8 @@ test('the child who decides for a matched team loads its page anew, and the roun
     await page.getByRole('button', { name: 'Играть онлайн' }).click();
     const island = await worldOf(page, 'island');
     await island.waitForSelector(`#qbox:has-text("${pages.push(page)} из 3")`);
+    // It waits for the other, however late that page is loaded.
+    await island.evaluate(() => clearTimeout(__world.QUEUE.fb));
   }
   const [anna, boris] = pages as [Page, Page];
   later = 20_000;
