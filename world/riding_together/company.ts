@@ -165,7 +165,7 @@ export class Company<Id extends string> {
     }
     if (joined && now > joined.until && !this.#isAway()) {
       this.leave();
-      showMsg(outing.says.failed, 3);
+      showFirst(outing.says.failed, 3);
     }
   }
 
