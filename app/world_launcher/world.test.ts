@@ -7,6 +7,7 @@ import { fakeServer } from '../../tests/fake_server';
 import { defaults, openRecord, S } from '../core/profile';
 import { go, startRouter } from '../core/router';
 import type { Screens, WorldVisitArgs } from '../core/screens';
+import { SHOP_HOST } from '../core/shop_host';
 import { toast } from '../core/toast';
 import { resumeBanner } from './resume';
 import { WORLD, worldClose } from './visit';
@@ -37,7 +38,11 @@ beforeEach(() => {
   server = fakeServer();
   openRecord({ ...defaults(), name: 'Аня', hero: 'cosmo', carrots: 100 });
   document.body.innerHTML = '<header id="top"></header><main id="app"></main>';
-  const screens = { home: () => $('#app')?.replaceChildren(), world: renderWorld } as unknown as Screens;
+  const screens = {
+    home: () => $('#app')?.replaceChildren(),
+    world: renderWorld,
+    shop: () => SHOP_HOST?.root.append(document.createElement('h1')),
+  } as unknown as Screens;
   startRouter(screens, target => {
     if (target !== 'world') worldClose();
   });
@@ -471,6 +476,26 @@ test('what is told during a question waits until it is answered', async () => {
   expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: [] });
   post('readable', { on: true });
   expect(sent.at(-1)).toMatchObject({ t: 'notices', texts: ['Змейка: +3 медали'] });
+});
+
+test('what stood there when the shop opened is read after it; a game of a found team closes the shop', async () => {
+  const read = () => sent.findLast(({ t }) => t === 'notices')?.['texts'];
+  post('gpu', { webgl2: true, gpu: 'card' });
+  toast('Новый уровень!');
+  post('shop');
+  await Promise.resolve();
+  vi.advanceTimersByTime(10_000);
+  SHOP_HOST!.onClose();
+  expect(sent.findLast(({ t }) => t === 'shopClosed')).toBeDefined();
+  toast('+5 медалей');
+  expect(read()).toEqual(['Новый уровень!', '+5 медалей']);
+  vi.advanceTimersByTime(3400);
+  expect(read()).toEqual([]);
+
+  post('shop');
+  await Promise.resolve();
+  post('zone', { zone: 'bridge' });
+  expect([SHOP_HOST, $('.wshop'), WORLD!.frame.inert]).toEqual([null, null, false]);
 });
 
 test('what was told as a page ended is read on the next, and why the child came there only there', () => {
