@@ -2,7 +2,7 @@ import { Group, type Object3D, TorusGeometry } from 'three';
 import { addBody } from '../../../core/bodies';
 import { pushBack, pushRight } from '../../../core/controls';
 import { scene } from '../../../core/graphics';
-import { showMsg } from '../../../core/hud';
+import { remark } from '../../../core/hud';
 import { sfx } from '../../../core/sfx';
 import { markFigure } from '../../../drawing/figures';
 import { ball, brick, join, onBothSides, paintedMesh, piece, pillar } from '../../../drawing/painted';
@@ -100,7 +100,8 @@ export function buildBumper(): ParkRide {
     trip.score++;
     sfx('kick');
     sparkBurst({ x: other.x, y: 1.5, z: other.z }, '#FFC93C');
-    showMsg(`💥 Бум! Столкновений: ${trip.score}`, 1);
+    // How to steer must be read before.
+    remark(`💥 Бум! Столкновений: ${trip.score}`, 1);
   }
 
   return {

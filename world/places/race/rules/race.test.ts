@@ -31,6 +31,7 @@ function race(kind: RaceRun['kind'] = 'kart', lv: Level = 1, vmax = RACE_KINDS[k
   const said: string[] = [];
   const around: Surroundings = {
     say: text => void said.push(text),
+    remark: text => void said.push(text),
     sparks: () => undefined,
     sound: () => undefined,
     chance,

@@ -159,7 +159,7 @@ function usePads(run: RaceRun, around: Surroundings): void {
   me.boost = Math.max(me.boost, PAD.boost);
   around.sparks(placeOf(run, 0.5), '#FFC93C');
   around.sound('whoosh');
-  around.say('⚡ Ускоритель!', 1);
+  around.remark('⚡ Ускоритель!', 1);
 }
 
 function warnOfWrongWay({ me, T }: RaceRun, dt: number, around: Surroundings): void {

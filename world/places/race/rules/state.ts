@@ -33,6 +33,8 @@ export interface RaceRun {
 /** What the race does to the world around it. */
 export interface Surroundings {
   say(text: string, seconds: number): void;
+  /** Left out while another message is read. */
+  remark(text: string, seconds: number): void;
   sparks(at: Point, color: string): void;
   sound(name: SoundName): void;
   chance(): number;
