@@ -1,17 +1,20 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
+import { todayStr } from '../common/dates';
 import { netClose } from './campfire/connection';
 import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
+import { lookForNewer } from './core/newer_page';
 import { app } from './core/page';
-import { catchUp, load, openRecord, S } from './core/profile';
+import { catchUp, hearSave, load, openRecord, S, wasBehind } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
-import { go, lazy, startRouter } from './core/router';
-import { atHome, type Screens, screen } from './core/screens';
+import { drawAgain, go, goOn, lazy, loadAhead, startRouter } from './core/router';
+import { atHome, type ScreenName, type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
+import { heroAddress } from './core/themes';
 import { topbar } from './core/topbar';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
@@ -97,6 +100,9 @@ const screens: Screens = {
   ),
 };
 
+/** They only show the profile: nothing is lost when they are drawn anew. */
+const SHOWING: readonly ScreenName[] = ['subject', 'gallery', 'awards', 'shop', 'nursery'];
+
 /** Touch devices open a menu on a long press; only text fields need it. */
 function guardLongPress(): void {
   if (!matchMedia('(pointer: coarse)').matches) return;
@@ -110,27 +116,41 @@ function guardPinch(): void {
   document.addEventListener('gesturestart', event => event.preventDefault(), { passive: false });
 }
 
-/** The learning screens come at once, so that a lost line or a new version on the server closes none of them. */
-async function fetchLessons(): Promise<void> {
-  await Promise.all([
-    import('./shell/adventure'),
-    import('./shell/practice/subject'),
-    import('./shell/practice/practice'),
-    import('./shell/chapter'),
-    import('./shell/drawing/studio'),
-    import('./shell/drawing/gallery'),
-    import('./shell/awards_screen'),
-  ]);
-}
+const MINUTE = 60_000;
 
-/** A forgotten window of the game wakes up, or hears that the child plays in another one. */
-function watchOtherWindows(): void {
+/**
+ * A page may stay open for days: overnight, over a new version on the server, or forgotten while the child plays in
+ * another window. It looks around whenever it is seen again or hears of the other window, and now and then.
+ */
+function stayUpToDate(): void {
+  let day = todayStr();
+  let wasHidden = false;
   const look = () => {
-    if (catchUp()) topbar();
+    if (document.hidden) {
+      wasHidden = true;
+      return catchUp();
+    }
+    const isArriving = !S.onboarded;
+    if (wasBehind() || day !== todayStr()) {
+      topbar();
+      if (isArriving && S.onboarded) go('home');
+      // In sight, a shop isn't drawn anew under the child's fingers.
+      else if (screen === 'home' || (wasHidden && SHOWING.includes(screen))) drawAgain();
+    }
+    day = todayStr();
+    wasHidden = false;
   };
-  addEventListener('storage', look);
+  const lookAround = () => {
+    look();
+    if (!document.hidden) void lookForNewer();
+  };
+  addEventListener('storage', event => {
+    hearSave(event);
+    look();
+  });
   addEventListener('pageshow', look);
-  document.addEventListener('visibilitychange', look);
+  document.addEventListener('visibilitychange', lookAround);
+  setInterval(lookAround, MINUTE);
 }
 
 async function startServices(): Promise<void> {
@@ -145,6 +165,8 @@ async function startServices(): Promise<void> {
   watchVersionLabel();
   updates?.startUpdateChecks();
   cameHome = () => {
+    // The lessons show it large, also when the line is lost by then.
+    if (S.hero) new Image().src = heroAddress(S.hero, true);
     services.welcomeHome();
     // The age screen has taken over.
     if (screen !== 'home') return;
@@ -161,7 +183,7 @@ function start(): void {
   startVoices();
   migrateShop(S);
   addEventListener('pagehide', settleDue);
-  watchOtherWindows();
+  stayUpToDate();
   guardLongPress();
   startRouter(screens, target => {
     netClose();
@@ -169,11 +191,12 @@ function start(): void {
   });
   if (API) go('profiles');
   else go(S.onboarded ? 'home' : 'onboard');
+  goOn();
   startIcons();
   startMedalPoster();
   // The rest arrives while the child looks at the first screen.
   setTimeout(() => void startServices().catch(() => {}), 1000);
-  setTimeout(() => void fetchLessons().catch(() => {}), 1000);
+  setTimeout(() => void loadAhead(), 1000);
   setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
 }
 

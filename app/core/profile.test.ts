@@ -1,7 +1,18 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeBridge } from '../../tests/fake_bridge';
 import { fullProfile } from '../../tests/full_profile';
-import { defaults, load, mergeState, openRecord, type ProfileState, S, save } from './profile';
+import {
+  defaults,
+  hearSave,
+  holdProfile,
+  load,
+  mergeState,
+  openRecord,
+  type ProfileState,
+  S,
+  save,
+  wasBehind,
+} from './profile';
 
 const KEY = 'lorvinal-v1';
 
@@ -170,4 +181,84 @@ test('with the host program only a chosen player is saved, and a failing write i
   };
   expect(host.save()).toBe(false);
   vi.unstubAllGlobals();
+});
+
+describe('while the child plays in another window too', () => {
+  const start = {
+    ...fullProfile(),
+    netId: 'u1',
+    carrots: 100,
+    days: ['2026-09-01'],
+    worldEdits: { island: { '1,2,3': 'brick' } },
+  };
+  /** What the other window has saved, which this one has not heard of. */
+  const saveElsewhere = (fields: object) =>
+    store.setItem(KEY, JSON.stringify({ ...JSON.parse(store.getItem(KEY)!), ...fields }));
+
+  beforeEach(() => {
+    store.setItem(KEY, JSON.stringify(start));
+    openRecord(load());
+  });
+
+  test('a save keeps what both have earned and built', () => {
+    const record = S;
+    saveElsewhere({
+      carrots: 140,
+      days: ['2026-09-01', '2026-09-02'],
+      worldEdits: { island: { '4,5,6': 'glass' } },
+      pearls: 5,
+    });
+    S.carrots += 3;
+    S.worldEdits = { island: { ...S.worldEdits?.island, '7,8,9': 'stone' } };
+    save();
+    expect(S).toBe(record);
+    expect(JSON.parse(store.getItem(KEY)!)).toEqual(JSON.parse(JSON.stringify(S)));
+    expect(S).toMatchObject({ carrots: 143, days: ['2026-09-01', '2026-09-02'], pearls: 5 });
+    expect(S.worldEdits).toEqual({ island: { '4,5,6': 'glass', '7,8,9': 'stone' } });
+    expect([wasBehind(), wasBehind()]).toEqual([true, false]);
+  });
+
+  test('what both have saved in one moment counts once', () => {
+    const heard = (oldValue: string, newValue: string) =>
+      hearSave({ key: KEY, oldValue, newValue } as StorageEvent);
+    const before = store.getItem(KEY)!;
+    saveElsewhere({ carrots: 140 });
+    const theirs = store.getItem(KEY)!;
+    // This window was quicker than the news, then the other way round.
+    S.carrots += 3;
+    save();
+    heard(before, theirs);
+    expect(S.carrots).toBe(143);
+    const ours = store.getItem(KEY)!;
+    S.carrots += 2;
+    save();
+    heard(ours, JSON.stringify({ ...JSON.parse(ours), carrots: 150 }));
+    expect(S.carrots).toBe(152);
+    expect(JSON.parse(store.getItem(KEY)!).carrots).toBe(152);
+  });
+
+  test('nothing of a child who has left the device is written over the next one', () => {
+    const reload = vi.fn();
+    vi.stubGlobal('location', { reload });
+    saveElsewhere({ netId: 'u2', name: 'Петя', carrots: 7 });
+    S.carrots += 50;
+    expect(save()).toBe(false);
+    expect(JSON.parse(store.getItem(KEY)!)).toMatchObject({ name: 'Петя', carrots: 7 });
+    expect(reload).toHaveBeenCalledOnce();
+    holdProfile(false);
+  });
+
+  test('a child that is restored here takes the place of whatever the other window has saved', () => {
+    saveElsewhere({ carrots: 140 });
+    openRecord({ ...defaults(), netId: 'u2', carrots: 9 });
+    save();
+    expect(JSON.parse(store.getItem(KEY)!)).toMatchObject({ netId: 'u2', carrots: 9 });
+  });
+
+  test('an emptied storage takes nothing from the open game', () => {
+    store.kept.clear();
+    S.carrots++;
+    save();
+    expect(JSON.parse(store.getItem(KEY)!)).toMatchObject({ name: start.name, carrots: 101 });
+  });
 });

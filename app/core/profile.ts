@@ -1,5 +1,7 @@
+import { parseRecord } from '../../common/records';
 import { settleDue } from './due';
 import { API } from './host';
+import { merged } from './record/merge';
 import { defaults, type ProfileState, readProfile } from './record/record';
 import { migrateShop } from './record/upgrade';
 
@@ -21,8 +23,11 @@ export let S: ProfileState = defaults();
 /** The host program's id of the open profile; none while nobody is chosen and always none in a browser. */
 export let PID: string | null = null;
 
-/** The text that this window has read or written last. */
+/** What was stored when this window last read or wrote it; another window of the browser may have written since. */
 let known: string | null = null;
+/** What was taken in from another window, until the event that tells of it has come as well. */
+let unheard: string | null = null;
+let isBehind = false;
 
 /** While a copy of all players is brought back, nothing of this page may be written over it or sent away. */
 export let held = false;
@@ -35,6 +40,17 @@ export function openRecord(record: ProfileState, id: string | null = PID): void 
   settleDue();
   S = record;
   PID = id;
+  // It takes the place of whatever is stored now.
+  known = stored();
+}
+
+/** The text under the profile's key; null where none is, or none can be read. */
+function stored(): string | null {
+  try {
+    return localStorage.getItem(KEY);
+  } catch {
+    return null;
+  }
 }
 
 /** A complete, upgraded profile from a stored one of any age. */
@@ -43,31 +59,64 @@ export const mergeState = (stored: unknown): ProfileState => migrateShop(readPro
 /** The record to start with. With the host program the real one is chosen on the profile list. */
 export function load(): ProfileState {
   if (API) return defaults();
-  let text: string | null = null;
+  known = stored();
+  if (known === null) return defaults();
   try {
-    text = localStorage.getItem(KEY);
-    known = text;
-    if (text !== null) return mergeState(JSON.parse(text));
+    return mergeState(JSON.parse(known));
   } catch {
-    if (text !== null) keepUnreadable(text);
+    keepUnreadable(known);
+    return defaults();
   }
-  return defaults();
+}
+
+/** Takes in what the child has done in another window of the browser: the next save would undo all of it. */
+export function catchUp(): void {
+  const text = API || held ? null : stored();
+  // Nothing, where somebody has emptied the storage under the open game: its child is still here.
+  if (text === null || text === known) return;
+  const before = known;
+  known = unheard = text;
+  takeIn(before, text);
+}
+
+/** Another window has saved. Where both did so in one moment, this one's record lies over the other's, and both count. */
+export function hearSave({ key, oldValue, newValue }: StorageEvent): void {
+  if (key !== KEY || API || held) return;
+  catchUp();
+  const isKnown = unheard !== null || newValue === known;
+  if (newValue === unheard) unheard = null;
+  if (isKnown || newValue === null) return;
+  takeIn(oldValue, newValue);
+  save();
 }
 
 /**
- * Another window of this browser may have played on. This one then goes on from there: its next save would undo all of
- * it. True when it has. What is still to be given is given to the newer record.
+ * Adds to the open profile what another window has made of `before`. `S` stays the same record. Where another child plays
+ * by now, this page begins anew.
  */
-export function catchUp(): boolean {
-  if (API || held) return false;
-  try {
-    const text = localStorage.getItem(KEY);
-    if (text === null || text === known) return false;
-  } catch {
-    return false;
+function takeIn(before: string | null, after: string): void {
+  const record = parseRecord(after);
+  if (!record) return;
+  const start = mergeState(parseRecord(before ?? ''));
+  const theirs = mergeState(record);
+  if (S.netId && S.netId !== theirs.netId) {
+    held = true;
+    return location.reload();
   }
-  S = load();
-  return true;
+  const now = merged(start, S, theirs);
+  // Both may have earned.
+  now.carrots = theirs.carrots + S.carrots - start.carrots;
+  for (const name of Object.keys(S)) if (!(name in now)) delete S[name as keyof ProfileState];
+  Object.assign(S, now);
+  isBehind = true;
+}
+
+/** Does the screen show a profile that another window has changed since this was asked last? */
+export function wasBehind(): boolean {
+  catchUp();
+  const was = isBehind;
+  isBehind = false;
+  return was;
 }
 
 function keepUnreadable(text: string): void {
@@ -80,6 +129,7 @@ function keepUnreadable(text: string): void {
 
 /** Writes the profile. False when nothing could be handed to the host program or the browser's storage. */
 export function save(): boolean {
+  catchUp();
   if (held) return false;
   return API ? saveToHost() : saveToStorage();
 }

@@ -1,6 +1,7 @@
 import { refreshAge } from './birthday';
 import { closeDialog } from './dialog';
 import { enter, ignoreSecondTap, stagger } from './motion';
+import { beginAnew, lookForNewer, stepLeft } from './newer_page';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
 import { stopSpeak } from './speech';
@@ -12,6 +13,8 @@ let screens: Screens;
 let leave: (target: ScreenName) => void = () => {};
 /** Raised by every route. A screen may route on while it renders; only the last route is finished. */
 let routes = 0;
+/** What the last route opens. */
+let shown: [name: ScreenName, arg: unknown] = ['home', undefined];
 
 /** Closes the current screen, for the device's own back button; none on a screen where the button leaves the game. */
 let up: (() => void) | null = null;
@@ -63,8 +66,10 @@ export function go<Name extends ScreenName>(
 ): void {
   if (!Object.hasOwn(screens, name)) return;
   const route = ++routes;
+  shown = [name, arg];
   closeDialog();
   leave(name);
+  if (beginAnew(...shown)) return;
   refreshAge();
   stopSpeak();
   setScreen(name);
@@ -88,32 +93,46 @@ export function go<Name extends ScreenName>(
   else arrive();
 }
 
+/** Goes on where the child was going as this page took the place of an older one. */
+export function goOn(): void {
+  const [name, arg] = stepLeft() ?? [];
+  if (name) go(name as ScreenName, arg as never);
+}
+
 /** Draws a screen where it finds its place, while the child stays on another one: the shop opens over the world so. */
 export async function drawScreen(name: 'shop'): Promise<void> {
   await screens[name](undefined);
 }
 
-/** The server has a newer version by now, and the files of this one are gone. */
-async function isOutdated(): Promise<boolean> {
-  const own = document.querySelector<HTMLScriptElement>('script[type=module][src]')?.getAttribute('src');
-  const page = await fetch(location.pathname, { cache: 'no-store' }).catch(() => null);
-  return !!own && !!page?.ok && !(await page.text()).includes(own);
+/** Draws the open screen anew, for what has changed without it. */
+export function drawAgain(): void {
+  const [name, arg] = shown;
+  void screens[name](arg as never);
 }
 
-/** A screen whose code is loaded when it is first opened. */
+/** What `lazy` loads. */
+const parts: (() => Promise<unknown>)[] = [];
+
+/** Loads one after the other what the child may open, so that a lost line or a new version closes none of it. */
+export async function loadAhead(): Promise<void> {
+  for (const load of parts) await load().catch(() => {});
+}
+
+/** A part of the game, mostly a screen, whose code is loaded later. */
 export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: Module, arg: Arg) => void) {
+  parts.push(load);
   return async (arg: Arg): Promise<void> => {
     const route = routes;
     // Until then the old screen must not take taps for the new one.
     app().inert = true;
     const module = await load().catch(async error => {
       console.error(error);
-      if (await isOutdated()) location.reload();
+      await lookForNewer();
       return null;
     });
     if (route !== routes) return;
     app().inert = false;
     if (module) render(module, arg);
-    else toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
+    else if (!beginAnew(...shown)) toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
   };
 }

@@ -170,11 +170,15 @@ export function curW(n: number): string {
   return pl(n, ...TH().cur);
 }
 
+/** Where a hero's picture lies; `full` is the large one. */
+export const heroAddress = (id: HeroId, full = false): string =>
+  `img/heroes/${id}${full ? '-full' : ''}.webp`;
+
 /** A hero's picture; `full` is the large one. An unknown hero is drawn as the bunny. */
 export function heroPic(hero: string | null, size: number, full = false): Markup {
   const id = hero || 'bunny';
   if (!isHeroId(id) || !HERO_PICS.includes(id)) return BUSYA(size, full ? 'wow' : undefined);
-  return html`<img class="hero-pic" src="img/heroes/${id}${full && '-full'}.webp" width="${size}" height="${size}" alt="${THEMES[id].name}" decoding="async" draggable="false">`;
+  return html`<img class="hero-pic" src="${heroAddress(id, full)}" width="${size}" height="${size}" alt="${THEMES[id].name}" decoding="async" draggable="false">`;
 }
 
 /** The top bar's picture: the child's hero, or the logo. */

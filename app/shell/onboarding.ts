@@ -4,6 +4,7 @@ import { ageFromBirth, OLDEST, YOUNGEST } from '../core/birthday';
 import { $, app, fill, onPress } from '../core/page';
 import { S, save } from '../core/profile';
 import { go, lazy } from '../core/router';
+import { onlineBase } from '../core/server_link';
 import { speak } from '../core/speech';
 import { sWin } from '../core/tones';
 import { topbar } from '../core/topbar';
@@ -53,8 +54,8 @@ function renderAboutYou(): void {
         <button class="btn big">Дальше →</button>
       </form>
       <p class="note">Нажимая «Дальше», ты вместе с родителями соглашаешься с
-        <a href="/legal/privacy" target="_blank" rel="noopener">Политикой конфиденциальности</a> и
-        <a href="/legal/terms" target="_blank" rel="noopener">Пользовательским соглашением</a>.</p>
+        <a href="${onlineBase()}/legal/privacy" target="_blank" rel="noopener">Политикой конфиденциальности</a> и
+        <a href="${onlineBase()}/legal/terms" target="_blank" rel="noopener">Пользовательским соглашением</a>.</p>
       <button class="btn quiet" id="restore">🔑 У меня уже есть код восстановления</button>
     </section>`,
   );

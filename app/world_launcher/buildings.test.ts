@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { defaults, openRecord, S } from '../core/profile';
-import { flushBuildings, keepEdits, keepHostEdits } from './buildings';
+import { flushBuildings, keepEdits, keepHostEdits, tellEdits } from './buildings';
 
 const notices = vi.hoisted(() => [] as string[]);
 vi.mock('../core/toast', () => ({ toast: (text: string) => notices.push(text) }));
@@ -15,6 +15,7 @@ beforeEach(() => {
   vi.useFakeTimers();
   localStorage.clear();
   openRecord(defaults());
+  tellEdits();
 });
 
 afterEach(() => {

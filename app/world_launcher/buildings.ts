@@ -10,6 +10,7 @@ import type { PieceMove } from '../../common/messages/building';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S, save } from '../core/profile';
+import { merged } from '../core/record/merge';
 import { toast } from '../core/toast';
 import { moveFurniture } from './furniture';
 import { giveUpOldWishes } from './old_wishes';
@@ -23,9 +24,20 @@ let pause: ReturnType<typeof setTimeout> | null = null;
 let isUnsaved = false;
 let isFull = false;
 
+/** What the open page of the world knows to be built. It always tells all of it, and the child may build in another window. */
+let told: WorldEdits = {};
+
+/** For a page that begins. */
+export function tellEdits(): WorldEdits {
+  told = S.worldEdits ?? {};
+  return told;
+}
+
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
   const before = S.worldEdits?.[zone] ?? {};
-  const now = Object.fromEntries(edits.slice(0, editsToKeep(Object.keys(before).length)));
+  const here = Object.fromEntries(edits.slice(0, editsToKeep(Object.keys(before).length)));
+  const now = merged(told[zone] ?? {}, here, before);
+  told = { ...told, [zone]: here };
   S.worldEdits = { ...S.worldEdits, [zone]: now };
   forgetOwners(zone, before, now);
   saveBuildings();
@@ -39,7 +51,8 @@ function forgetOwners(zone: ZoneId, before: BlockEdits, now: BlockEdits): void {
 
 /** The host of a room tells of all zones at once, with what its guests built there. */
 export function keepHostEdits(edits: WorldEdits, guests: GuestBook | null): void {
-  S.worldEdits = edits;
+  S.worldEdits = merged(told, edits, S.worldEdits ?? {});
+  told = edits;
   if (guests) S.guestBook = guests;
   saveBuildings();
 }

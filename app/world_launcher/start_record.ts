@@ -1,3 +1,4 @@
+import type { WorldEdits } from '../../common/block_edits';
 import type { StartRecord } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { tellBasePets } from '../core/base_pets';
@@ -6,6 +7,7 @@ import { sndCfg } from '../core/sound_settings';
 import { pubName, worldLook } from '../core/world_look';
 import { nuEnsureFirst, nurseryInfo } from '../nursery/nursery';
 import { arInfo } from './arena';
+import { tellEdits } from './buildings';
 import { cbInfo } from './car_football';
 import { prepInfo } from './chase_skills';
 import { unicornChestDue } from './daily_gifts';
@@ -65,14 +67,15 @@ const OWN_FIELDS: { readonly [zone in ZoneId]?: (visit: WorldVisit) => Partial<S
 };
 
 /** A host brings all that is built, in every zone: its guests see it, and what it reports later replaces it. */
-function netRecord({ mode: { net } }: WorldVisit): StartRecord['net'] {
+function netRecord({ mode: { net } }: WorldVisit, hostEdits: WorldEdits): StartRecord['net'] {
   if (!net?.host) return net;
-  return { ...net, hostEdits: S.worldEdits ?? {}, ...(S.guestBook && { guests: S.guestBook }) };
+  return { ...net, hostEdits, ...(S.guestBook && { guests: S.guestBook }) };
 }
 
 /** All that a page of the world needs to know of the child, as it stands now. */
 export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & StartRecord {
   const day = worldState();
+  const built = tellEdits();
   return {
     t: 'init',
     ...OF_OTHERS,
@@ -82,12 +85,12 @@ export function startRecord(zone: ZoneId, visit: WorldVisit): { t: 'init' } & St
     name: pubName(),
     got: day.got,
     chest: day.chests[zone] === true,
-    edits: isGuest(visit.mode) ? {} : (S.worldEdits?.[zone] ?? {}),
+    edits: isGuest(visit.mode) ? {} : (built[zone] ?? {}),
     plotDraft: visit.mode.net?.pub ? S.plotDraft : null,
     wishes: isGuest(visit.mode) ? (S.wishes ?? []) : [],
     pets: [...tellBasePets(S)],
     snd: sndCfg(),
-    net: netRecord(visit),
+    net: netRecord(visit, built),
     uni: unicornChestDue(),
     best: S.mgBest ?? {},
     treasures: day.treasures ?? [],

@@ -16,7 +16,7 @@ import { noticesInWorld } from './notices';
 import { cancelQuestion, questionOpen, wireQuestionOverlay } from './question_overlay';
 import { focusWorld, openVisit, send, WORLD, type WorldVisit } from './visit';
 import './world.css';
-import { loadZone } from './zone_page';
+import { comeBack, loadZone } from './zone_page';
 
 /** Keys that would scroll the page instead of moving the hero. */
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
@@ -74,6 +74,7 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
   document.addEventListener('keyup', forwardKey, { signal });
   addEventListener('pagehide', flushBuildings, { signal });
   document.addEventListener('visibilitychange', flushBuildings, { signal });
+  document.addEventListener('visibilitychange', comeBack, { signal });
   signal.addEventListener('abort', endOldWishes);
   signal.addEventListener('abort', flushBuildings);
   startVisit(visit, launch);
@@ -85,7 +86,7 @@ function forwardKey(event: KeyboardEvent): void {
     if (event.type === 'keydown' && event.code === 'Escape') cancelQuestion();
     return;
   }
-  if (SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail')) return;
+  if (SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail, .dialog')) return;
   if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
   const down = event.type === 'keydown';
   send({ t: 'key', code: event.code, down, repeat: event.repeat });

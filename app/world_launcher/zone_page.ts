@@ -8,6 +8,10 @@ import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
 
+/** Names the window of the browser in which the 3D world was opened last. */
+const WINDOW_KEY = 'lorvi-world-window';
+const OWN_WINDOW = String(Math.random());
+
 const START_TIME = 15_000;
 const FOCUS_DELAY = 400;
 
@@ -22,6 +26,11 @@ export function loadZone(zone: ZoneId): void {
   WORLD.rsOn = false;
   clearQuestion();
   $('.worldwrap > .wfail')?.remove();
+  try {
+    localStorage.setItem(WINDOW_KEY, OWN_WINDOW);
+  } catch {
+    // Then no other window can tell.
+  }
   clearTimeout(WORLD.dog);
   WORLD.dog = setTimeout(() => worldFail('3D-мир не ответил за 15 секунд'), START_TIME);
   // Put in anew, the frame adds no step to the history: the back button leaves the world, not the zone.
@@ -31,6 +40,18 @@ export function loadZone(zone: ZoneId): void {
   frame.src = pageAddress(zone, WORLD);
   wrap?.prepend(frame);
   setTimeout(focusWorld, FOCUS_DELAY);
+}
+
+/** The child has built and earned in the world of another window: a forgotten one knows nothing of it and begins anew. */
+export function comeBack(): void {
+  if (document.hidden || !WORLD) return;
+  let last: string | null = null;
+  try {
+    last = localStorage.getItem(WINDOW_KEY);
+  } catch {
+    return;
+  }
+  if (last && last !== OWN_WINDOW) loadZone(WORLD.zone);
 }
 
 const NO_GRAPHICS =

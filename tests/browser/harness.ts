@@ -76,7 +76,10 @@ export interface Game {
 }
 
 /** Starts a server and a browser for the tests of one file, and ends both after them. */
-export function useGame(options: { host?: boolean; ownerPassword?: string; now?: () => number } = {}): Game {
+export function useGame(
+  options: { host?: boolean; ownerPassword?: string; now?: () => number; site?: string } = {},
+): Game {
+  const site = options.site ?? inject('site');
   let server: GameServer;
   let browser: Browser;
   let hostData: string | undefined;
@@ -86,8 +89,8 @@ export function useGame(options: { host?: boolean; ownerPassword?: string; now?:
 
   async function start(port: number): Promise<void> {
     const owner = options.ownerPassword ? lockFor(options.ownerPassword) : null;
-    const host = hostData ? openHost(hostData, inject('site'), owner) : undefined;
-    server = await startServer({ site: inject('site'), port, host, game: { owner, now: options.now } });
+    const host = hostData ? openHost(hostData, site, owner) : undefined;
+    server = await startServer({ site, port, host, game: { owner, now: options.now } });
   }
 
   beforeAll(async () => {

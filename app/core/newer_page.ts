@@ -1,0 +1,56 @@
+import { API } from './host';
+import { save } from './profile';
+
+// The server gets a new version while pages are open, and the files that those still want are gone. Such a page begins
+// anew where nothing is lost by it: as the child goes on to another screen. The new page then opens that one.
+
+/** Where the child was going; and for which version this window began anew last, so that it never does so in a circle. */
+const STEP = 'lorvi-next-step';
+const TRIED = 'lorvi-newer';
+
+/** The name of the main script tells the version. */
+const versionOf = (page: ParentNode): string | null =>
+  page.querySelector('script[type=module][src]')?.getAttribute('src') ?? null;
+
+/** The version that waits at the server. */
+let newer: string | null = null;
+
+/** A page that isn't the game's, as some networks send instead, is no version. */
+export async function lookForNewer(): Promise<void> {
+  try {
+    const answer = await fetch(location.pathname, { cache: 'no-store' });
+    if (!answer.ok) return;
+    const there = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
+    newer = there === versionOf(document) ? null : there;
+  } catch {
+    // There is no way to it now.
+  }
+}
+
+/** Loads the newer version, if there is one, with this screen. False when the page has to do as it is. */
+export function beginAnew(screen: string, arg: unknown): boolean {
+  // The host program's pages begin with the question who plays.
+  if (!newer || (API && screen !== 'profiles')) return false;
+  try {
+    if (sessionStorage.getItem(TRIED) === newer) return false;
+    // What could not be stored lives in this page only.
+    if (!API && !save()) return false;
+    sessionStorage.setItem(TRIED, newer);
+    sessionStorage.setItem(STEP, JSON.stringify([screen, arg]));
+  } catch {
+    return false;
+  }
+  location.reload();
+  return true;
+}
+
+/** The screen that the page before this one was asked for. */
+export function stepLeft(): [screen: unknown, arg?: unknown] | null {
+  try {
+    const step = sessionStorage.getItem(STEP);
+    sessionStorage.removeItem(STEP);
+    return step === null ? null : JSON.parse(step);
+  } catch {
+    return null;
+  }
+}
