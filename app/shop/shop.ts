@@ -41,7 +41,7 @@ const CLOTHES_TABS: readonly ShopTab[] = ['wardrobe', 'clothes', 'wings', 'skins
 export function renderShop(first?: string): void {
   const host = SHOP_HOST;
   // The world may have gone on to another place before the shop could open.
-  if (!host && screen !== 'shop') return;
+  if (!host && screen === 'world') return;
   const root = fill(
     host?.root ?? app(),
     html`<div class="shop">
