@@ -9,7 +9,7 @@ import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
 import { lookForNewer } from './core/newer_page';
 import { app } from './core/page';
-import { catchUp, hearSave, load, openRecord, S, wasBehind } from './core/profile';
+import { hearSave, load, openRecord, S, wasBehind } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { drawAgain, go, goOn, lazy, loadAhead, startRouter } from './core/router';
 import { atHome, type ScreenName, type Screens, screen } from './core/screens';
@@ -125,12 +125,13 @@ const MINUTE = 60_000;
 function stayUpToDate(): void {
   let day = todayStr();
   let wasHidden = false;
-  const look = () => {
+  const look = (heard?: StorageEvent) => {
+    const isArriving = !S.onboarded;
+    if (heard) hearSave(heard);
     if (document.hidden) {
       wasHidden = true;
-      return catchUp();
+      return;
     }
-    const isArriving = !S.onboarded;
     if (wasBehind() || day !== todayStr()) {
       topbar();
       if (isArriving && S.onboarded) go('home');
@@ -144,11 +145,8 @@ function stayUpToDate(): void {
     look();
     if (!document.hidden) void lookForNewer();
   };
-  addEventListener('storage', event => {
-    hearSave(event);
-    look();
-  });
-  addEventListener('pageshow', look);
+  addEventListener('storage', look);
+  addEventListener('pageshow', () => look());
   document.addEventListener('visibilitychange', lookAround);
   setInterval(lookAround, MINUTE);
 }

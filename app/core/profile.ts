@@ -70,7 +70,7 @@ export function load(): ProfileState {
 }
 
 /** Takes in what the child has done in another window of the browser: the next save would undo all of it. */
-export function catchUp(): void {
+function catchUp(): void {
   const text = API || held ? null : stored();
   // Nothing, where somebody has emptied the storage under the open game: its child is still here.
   if (text === null || text === known) return;

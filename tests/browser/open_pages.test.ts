@@ -60,7 +60,7 @@ test('two windows earn side by side, and neither undoes what the other has got',
   expect(saved.stats.math.ok).toBe(4);
 });
 
-test('two windows build in one place', async () => {
+test('two windows build in one place, and nothing is lost', async () => {
   const first = await game.open({ profile: PLAYED });
   const worlds: Frame[] = [];
   for (const page of [first, await secondWindow(first)]) {
@@ -76,6 +76,11 @@ test('two windows build in one place', async () => {
   await expect.poll(kept).toEqual(['1,30,1', '2,30,1']);
   await build(0, '3,30,1');
   await expect.poll(kept).toEqual(['1,30,1', '2,30,1', '3,30,1']);
+  // As the child comes back to the first one, it shows what was built in the other.
+  await first.evaluate(() => document.dispatchEvent(new Event('visibilitychange')));
+  await expect
+    .poll(async () => (await worldOf(first, 'island')).evaluate(() => __world.solid.get('2,30,1')))
+    .toBe('brick');
 });
 
 test('a page that is open while the server is updated goes on with one press, and only once', async () => {
