@@ -22,6 +22,10 @@ export function startControls(): void {
   onTap(pagePart('trapb'), scTrap);
 }
 
+/** The news are the same for all and name the key; thumbs have a button. */
+export const forThisDevice = (news: string): string =>
+  document.getElementById('trapb') ? news.replace('Нажми G', 'Нажми 🍌') : news;
+
 export function tickControls(): void {
   pagePart('useb').hidden = false;
   setText(pagePart('useb'), '⚽');

@@ -5,6 +5,7 @@ import { setEntryCells, setExitCells } from '../doors';
 import { game, ownPlayer } from '../game';
 import { schoolLevel } from '../levels';
 import type { SchoolState } from '../state';
+import { forThisDevice } from './controls';
 import { raiseKey } from './finds';
 
 /** What the page has shown so far. */
@@ -42,7 +43,7 @@ export function tellLog(): void {
   const { phase, log } = game.state;
   if (log === shown.log) return;
   skipLog();
-  if (phase === 'play' && log && areNewsForMe()) showMsg(log, 4);
+  if (phase === 'play' && log && areNewsForMe()) showMsg(forThisDevice(log), 4);
 }
 
 type Effect = SchoolState['fx'];
