@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Frame, Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { SOCIABLE, useGame } from './harness';
@@ -9,58 +9,75 @@ const game = useGame();
 
 declare const __world: World<'bridge'>;
 
+type Zone = 'bridge' | 'color';
+
 const openFriends = async (name: string) => {
   const page = await game.open({ profile: { ...SOCIABLE, name, coopMode: 'code' } });
   await page.click('[data-go="coop"]');
   return page;
 };
 
-const enter = async (page: Page, room: string) => {
+async function enter(page: Page, room: string, zone: Zone): Promise<{ world: Frame }> {
   await page.fill('[name="code"]', room);
   await page.keyboard.press('Enter');
-};
+  const world = await worldOf(page, zone);
+  // Before it hears from the host, a page shows a lobby.
+  await world.evaluate(() => __world.run(0.1));
+  return { world };
+}
 
 const medals = async (page: Page): Promise<number> => (await savedProfile(page)).carrots;
 
-/** Where each has come to its end, and what Boris gets for it. */
+const ACROSS = { x: 12.5, y: 8.6, z: 58 };
+const FALLEN = { y: 3 };
+
+/**
+ * Boris comes to his end and leaves. `left` and `found`: what is on in the room then, and when he comes back. `paid`: his
+ * medals before he left.
+ */
 test.each([
-  { zone: 'bridge', end: { x: 12.5, y: 8.6, z: 58 }, prize: 10, phase: 'over' },
-  { zone: 'color', end: { y: 3 }, prize: 1, phase: 'play' },
-] as const)('$zone: whoever comes back after its end is paid once', async ({ zone, end, prize, phase }) => {
-  // Nobody crosses the bridge so fast.
-  game.expectProblem(/api\/tourney/);
-  const anna = await openFriends('Аня');
-  await anna.click(`[data-play="${zone}"]`);
-  const host = { world: await worldOf(anna, zone) };
-  await host.world.waitForSelector('.cl-room:has-text("-")');
-  const room = (await host.world.textContent('.cl-room'))!;
-  const boris = await openFriends('Боря');
-  await enter(boris, room);
-  let guest = { world: await worldOf(boris, zone) };
-  await shows(host.world, '.cl-players', 'Боря');
+  { zone: 'bridge', at: ACROSS, left: 'over', found: 'over', paid: 10, prize: 10 },
+  { zone: 'bridge', at: ACROSS, left: 'play', found: 'over', paid: 0, prize: 10 },
+  { zone: 'color', at: FALLEN, left: 'play', found: 'play', paid: 1, prize: 1 },
+] as const)(
+  '$zone, $left, $found: whoever comes back is paid once',
+  async ({ zone, at, left, found, paid, prize }) => {
+    // Nobody crosses the bridge so fast.
+    game.expectProblem(/api\/tourney/);
+    const finish = ({ world }: { world: Frame }) =>
+      world.evaluate(end => {
+        Object.assign(__world.P.pos, end);
+        __world.run(0.5);
+      }, at);
 
-  await host.world.click('.cl-start');
-  await sees(guest, { phase: 'ready' }, host);
-  await host.world.evaluate(() => __world.run(3.2));
-  await sees(guest, { phase: 'play' }, host);
-  const before = await medals(boris);
-  for (const { world } of phase === 'over' ? [guest, host] : [guest])
-    await world.evaluate(at => {
-      Object.assign(__world.P.pos, at);
-      __world.run(0.5);
-    }, end);
-  await sees(guest, { phase }, host);
-  await expect.poll(() => medals(boris)).toBe(before + prize);
+    const anna = await openFriends('Аня');
+    await anna.click(`[data-play="${zone}"]`);
+    const host = { world: await worldOf(anna, zone) };
+    await host.world.waitForSelector('.cl-room:has-text("-")');
+    const room = (await host.world.textContent('.cl-room'))!;
+    const boris = await openFriends('Боря');
+    const guest = await enter(boris, room, zone);
+    await shows(host.world, '.cl-players', 'Боря');
+    await host.world.click('.cl-start');
+    await sees(guest, { phase: 'ready' }, host);
+    await host.world.evaluate(() => __world.run(3.2));
+    await sees(guest, { phase: 'play' }, host);
 
-  await guest.world.click('#exitb');
-  await boris.click('[data-go="coop"]');
-  await enter(boris, room);
-  guest = { world: await worldOf(boris, zone) };
-  // Before it hears from the host, a page shows a lobby.
-  await guest.world.evaluate(() => __world.run(0.1));
-  await sees(guest, { phase }, host);
-  expect(await guest.world.isVisible('#campover')).toBe(true);
-  await guest.world.click('#exitb');
-  await boris.waitForSelector('[data-go="coop"]');
-  expect(await medals(boris)).toBe(before + prize);
-});
+    const before = await medals(boris);
+    await finish(guest);
+    // The round ends when Anna is across too.
+    if (left === 'over') await finish(host);
+    await sees(guest, { phase: left }, host);
+    await expect.poll(() => medals(boris)).toBe(before + paid);
+    await guest.world.click('#exitb');
+    await boris.click('[data-go="coop"]');
+
+    if (left !== found) await finish(host);
+    const back = await enter(boris, room, zone);
+    await sees(back, { phase: found }, host);
+    expect(await back.world.isVisible('#campover')).toBe(true);
+    await back.world.click('#exitb');
+    await boris.waitForSelector('[data-go="coop"]');
+    expect(await medals(boris)).toBe(before + prize);
+  },
+);

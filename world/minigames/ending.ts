@@ -27,8 +27,7 @@ export class Ending {
   best: Record<string, number> = {};
   /** The box was opened for the end of the own game, or for that of the round. */
   shown: 'own' | 'all' | null = null;
-  /** The main page has been told of this round, by an earlier page when this one has seen only the end of it. */
-  isReported = true;
+  #hasReported = false;
   /** Fireworks still to come, and seconds to the next. */
   #fireworks = 0;
   #next = 0;
@@ -41,10 +40,14 @@ export class Ending {
   /** A new round has begun. */
   forget(): void {
     this.shown = null;
-    // Whoever comes back after its own end was paid for it then.
-    this.isReported = this.own.isOver?.() === true;
+    this.#hasReported = false;
     this.isCheering = false;
     this.#fireworks = 0;
+  }
+
+  /** The main page has been told of this round, maybe by a page that the child has left since. */
+  get isReported(): boolean {
+    return this.#hasReported || this.game.mine?.paid === true;
   }
 
   /** Whoever came in a jump lands first. */
@@ -87,7 +90,8 @@ export class Ending {
   #report(reward: Reward, key: string): void {
     const { n, text, time, lvl, win, real } = reward;
     if (!n && !time && !win) return;
-    this.isReported = true;
+    this.#hasReported = true;
+    this.game.send({ a: 'paid', round: this.game.state.round });
     postToParent({
       t: 'mgWin',
       g: zone,

@@ -47,7 +47,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
   const start = () => game.send({ a: 'start' });
   const startRound = own.startRound ?? start;
   /** The phase and round of the last frame. A host who comes back begins to count anew. */
-  let seen = '';
+  let seen = { phase: '', round: -1 };
   let hudText = '';
   /** The state is that of the child who plays only once `begin` was called. */
   let hasBegun = false;
@@ -60,11 +60,11 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function noticePhase(): void {
     const { phase, round } = game.state;
-    const now = `${phase} ${round}`;
-    if (now === seen) return;
-    const wasReady = seen === `ready ${round}`;
-    seen = now;
-    if (phase === 'ready' || (phase === 'play' && !wasReady)) {
+    if (phase === seen.phase && round === seen.round) return;
+    const wasReady = seen.phase === 'ready' && seen.round === round;
+    const isNew = round !== seen.round || phase === 'ready' || (phase === 'play' && !wasReady);
+    seen = { phase, round };
+    if (isNew) {
       ending.forget();
       // A task of the last round gives nothing in this one.
       forgetAnswer();

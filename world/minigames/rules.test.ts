@@ -84,6 +84,16 @@ test('who comes during play is in with the first thing done; who leaves holds no
   expect(state.phase).toBe('over');
 });
 
+test('a prize is noted for its own round, however late it is told', () => {
+  act(ANNA, { a: 'start' });
+  pass(13);
+  act(ANNA, { a: 'paid', round: 1 });
+  expect(state.score['anna']).toHaveProperty('paid', true);
+  act(ANNA, { a: 'start' });
+  act(ANNA, { a: 'paid', round: 1 });
+  expect(state.score['anna']).not.toHaveProperty('paid');
+});
+
 test('only a state of the right form is let in, and only players have rows', () => {
   const good = {
     phase: 'play',

@@ -74,15 +74,15 @@ export const ENDLESS = { hide: 999, color: 999, td: 9999, school: 99_999, chase:
 
 export const isEndless = (seconds: number): boolean => Object.values<number>(ENDLESS).includes(seconds);
 
-/** What can be done in the lobby of every game. */
-const LOBBY = { lvl: { lvl: orElse(whole(), 1) }, start: {} };
-type LobbyAction = { a: 'lvl'; lvl: number } | { a: 'start' };
+/** What can be done in every game. `paid`: the child has its prize for that round, and the next one may be on. */
+const USUAL = { lvl: { lvl: orElse(whole(), 1) }, start: {}, paid: { round: whole(1) } };
+type UsualAction = { a: 'lvl'; lvl: number } | { a: 'start' } | { a: 'paid'; round: number };
 
 /** Lobby, countdown, play and results are the same in all games; the rest is the game's own. */
 export function gameRules<Own extends Fields, Row extends Fields, A extends Actions>(
   fields: OwnFields<Own, Row, A>,
   own: OwnRules<Own, Row, A>,
-): SharedRules<GameState<ReadFields<Own>, ReadFields<Row>>, ActionOf<A> | LobbyAction> {
+): SharedRules<GameState<ReadFields<Own>, ReadFields<Row>>, ActionOf<A> | UsualAction> {
   type State = GameState<ReadFields<Own>, ReadFields<Row>>;
   const readState = stateReader(fields.state, fields.row);
   const readRow = scoreReader(fields.row);
@@ -119,16 +119,21 @@ export function gameRules<Own extends Fields, Row extends Fields, A extends Acti
   return {
     fresh,
     readState,
-    readAction: actionReader({ ...fields.actions, ...LOBBY }) as Reader<ActionOf<A> | LobbyAction>,
+    readAction: actionReader({ ...fields.actions, ...USUAL }) as Reader<ActionOf<A> | UsualAction>,
     isRunning,
     time: own.time,
     apply(state, action, player, players, chance) {
-      if (!Object.hasOwn(LOBBY, action.a)) {
+      if (!Object.hasOwn(USUAL, action.a)) {
         if (state.phase === 'play') own.act(state, action as ActionOf<A>, rowOf(state, player), player);
         return state;
       }
+      const wish = action as UsualAction;
+      if (wish.a === 'paid') {
+        const row = state.score[player.id];
+        if (row && wish.round === state.round) row.paid = true;
+        return state;
+      }
       if (isRunning(state)) return state;
-      const wish = action as LobbyAction;
       if (wish.a === 'start') return start(state, players, chance);
       choose(state, wish.lvl);
       return state;

@@ -18,8 +18,8 @@ import { idLike } from '../core/heard';
 const PHASES = ['lobby', 'ready', 'play', 'over'] as const;
 type Phase = (typeof PHASES)[number];
 
-/** One player's line in the results: the usual, and what the game counts. */
-export type Score<Row = object> = Row & { name: string; hero: HeroId; bot?: boolean };
+/** One player's line in the results: the usual, and what the game counts. `paid`: it has got its prize for the round. */
+export type Score<Row = object> = Row & { name: string; hero: HeroId; bot?: boolean; paid?: boolean };
 
 /** All that the players of a round share: the usual, and what the game adds. */
 export type GameState<Own = object, Row = object> = Own & {
@@ -47,6 +47,7 @@ export function scoreReader<Row extends Fields>(row: Row): Reader<Score<ReadFiel
     name: orElse(text(20), 'Игрок'),
     hero: orElse(oneOf(HERO_IDS), 'bunny'),
     bot: optional(flag),
+    paid: optional(flag),
     ...row,
   });
   return read as Reader<Score<ReadFields<Row>>>;
