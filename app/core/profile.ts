@@ -99,11 +99,11 @@ function takeIn(before: string | null, after: string): void {
   if (!record) return;
   const start = mergeState(parseRecord(before ?? ''));
   const theirs = mergeState(record);
-  if (S.netId && S.netId !== theirs.netId) {
+  if (start.netId && start.netId !== theirs.netId) {
     held = true;
     return location.reload();
   }
-  const now = merged(start, S, theirs);
+  const now = { ...merged(start, S, theirs), ...(theirs.netId && { netId: theirs.netId }) };
   // Both may have earned.
   now.carrots = theirs.carrots + S.carrots - start.carrots;
   for (const name of Object.keys(S)) if (!(name in now)) delete S[name as keyof ProfileState];

@@ -4,13 +4,10 @@ import { $, el, onPress } from '../core/page';
 import { go } from '../core/router';
 import { SHOP_HOST } from '../core/shop_host';
 import { leavePage } from './notices';
+import { wasElsewhere, worldIsHere } from './own_window';
 import { pageAddress } from './page_address';
 import { clearQuestion } from './question_overlay';
 import { focusWorld, WORLD } from './visit';
-
-/** Names the window of the browser in which the 3D world was opened last. */
-const WINDOW_KEY = 'lorvi-world-window';
-const OWN_WINDOW = String(Math.random());
 
 const START_TIME = 15_000;
 const FOCUS_DELAY = 400;
@@ -26,11 +23,7 @@ export function loadZone(zone: ZoneId): void {
   WORLD.rsOn = false;
   clearQuestion();
   $('.worldwrap > .wfail')?.remove();
-  try {
-    localStorage.setItem(WINDOW_KEY, OWN_WINDOW);
-  } catch {
-    // Then no other window can tell.
-  }
+  worldIsHere();
   clearTimeout(WORLD.dog);
   WORLD.dog = setTimeout(() => worldFail('3D-мир не ответил за 15 секунд'), START_TIME);
   // Put in anew, the frame adds no step to the history: the back button leaves the world, not the zone.
@@ -42,16 +35,9 @@ export function loadZone(zone: ZoneId): void {
   setTimeout(focusWorld, FOCUS_DELAY);
 }
 
-/** The child has built and earned in the world of another window: a forgotten one knows nothing of it and begins anew. */
+/** A forgotten window knows nothing of what the child has built and earned in the world of another one: it begins anew. */
 export function comeBack(): void {
-  if (document.hidden || !WORLD) return;
-  let last: string | null = null;
-  try {
-    last = localStorage.getItem(WINDOW_KEY);
-  } catch {
-    return;
-  }
-  if (last && last !== OWN_WINDOW) loadZone(WORLD.zone);
+  if (!document.hidden && WORLD && wasElsewhere()) loadZone(WORLD.zone);
 }
 
 const NO_GRAPHICS =
