@@ -194,7 +194,12 @@ test('one friend comes late, one leaves and comes back, and a fourth looks on: e
     .poll(() => goOn(anna, boris).then(async () => (await stateOf(anna)).log))
     .toBe('✅ Боря вернулся(лась) в игру!');
 
-  for (const friend of [boris, vera, anna]) await getOut(friend, anna);
+  for (const [id, friend] of Object.entries({ boris, vera })) {
+    await getOut(friend, anna);
+    await sees(friend, { pl: { [id]: { esc: true } } }, anna);
+    expect(await friend.world.textContent('#msg')).toContain('Ты на свободе! 🎉 Жди друзей…');
+  }
+  await getOut(anna, anna);
   for (const friend of [boris, vera, gleb]) await sees(friend, { phase: 'over', won: true }, anna);
   const paid = async (visit: Visit) => (await visit.posted('mgWin')).map(({ lvl }) => lvl);
   expect(await Promise.all([anna, boris, vera, gleb].map(paid))).toEqual([[1, 2], [2], [2], []]);
