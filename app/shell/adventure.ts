@@ -71,13 +71,13 @@ const askedOn = new WeakMap<DayPlan, Set<string>>();
 /** Some banks are small: a set that repeats a question is dealt anew only so often. */
 const DEALS = 6;
 
-/** Asks a step's questions, if possible none that an earlier step has asked. */
+/** Asks a step's questions, if possible none twice and none that an earlier step has asked. */
 function quizStep(plan: DayPlan, id: StepId, subtitle: string, deal: () => readonly Question[]): void {
   const asked = askedOn.get(plan) ?? new Set();
-  askedOn.set(plan, asked);
   let questions = deal();
-  for (let i = 1; i < DEALS && questions.some(question => asked.has(qKey(question))); i++) questions = deal();
-  for (const question of questions) asked.add(qKey(question));
+  const withAsked = () => new Set([...asked, ...questions.map(qKey)]);
+  for (let i = 1; i < DEALS && withAsked().size < asked.size + questions.length; i++) questions = deal();
+  askedOn.set(plan, withAsked());
   runQuiz(stepShell(id, subtitle), questions, { onDone: nextStep });
 }
 
