@@ -33,6 +33,18 @@ async function follow(world: Frame, friend: Page): Promise<void> {
   for (const [, name] of way.matchAll(/«([^»]+)»/g)) await friend.getByRole('button', { name }).click();
 }
 
+/** Runs in the world's page. On the smallest phone the way out stands beside the longest code there is. */
+function longestCode(): number[] {
+  const frame = frameElement as HTMLElement;
+  frame.style.cssText = 'width: 360px; transition: none !important';
+  frame.getBoundingClientRect();
+  const parts = ['online', 'exitb'].map(id => document.getElementById(id)!);
+  parts[0]!.textContent = 'ДОЖДЬ-888';
+  const tops = parts.map(part => part.getBoundingClientRect().top);
+  frame.style.cssText = '';
+  return tops;
+}
+
 const game = useGame();
 
 const openHub = async (profile: object) => {
@@ -49,6 +61,8 @@ test('a friend enters by a code, and the room stays with its host from zone to z
   const island = await worldOf(host);
   await island.waitForSelector('#online:has-text("-")');
   const room = code.exec((await island.textContent('#online'))!)![0];
+  const [codeTop, exitTop] = await island.evaluate(longestCode);
+  expect(exitTop).toBe(codeTop);
 
   const guest = await game.open({ profile: { ...SOCIABLE, name: 'Лёва' }, before: simple });
   await follow(island, guest);

@@ -30,7 +30,8 @@ export const ONLINE_BADGE = {
   t: 0,
 };
 
-const compactHud = () => (innerWidth > innerHeight && innerHeight <= 540) || innerWidth < 640;
+const isNarrow = () => innerWidth < 640;
+const compactHud = () => (innerWidth > innerHeight && innerHeight <= 540) || isNarrow();
 
 export function startBadge(): void {
   onTap(pagePart('online'), onlineListToggle);
@@ -64,7 +65,7 @@ function onlineBadgeRefresh(): void {
   const { room, ic, full, n, code } = ONLINE_BADGE;
   const badge = pagePart('online');
   if (room) {
-    badge.textContent = `${ic} ${room}`;
+    badge.textContent = isNarrow() ? room : `${ic} ${room}`;
     badge.title = ic === '🔑' ? 'Код комнаты — скажи его другу' : 'Адрес для друзей по Wi-Fi';
   } else if (full) {
     badge.textContent = `🌍 ${full}`;
