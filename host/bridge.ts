@@ -34,7 +34,8 @@
    */
   const LAST_WORDS = 'host-last-words';
   interface Words {
-    record: unknown;
+    /** None once the server has it. */
+    record?: unknown;
     mark: unknown;
     page: string;
   }
@@ -75,18 +76,23 @@
     if (!mark) location.reload();
   }
 
-  /** Before anything else is said. */
+  /** Before anything else is said. Any window does it, and leaves the new mark to the one whose words they are. */
   function deliverLastWords(): void {
     const left = lastWords();
-    for (const [id, { record, mark, page }] of Object.entries(left)) {
+    for (const [id, words] of Object.entries(left)) {
+      const isOwn = words.page === PAGE;
+      if (!words.record && !isOwn) continue;
       try {
-        const next = callNow('saveProfile', [id, record, mark]);
-        if (page === PAGE) marks[id] = next;
+        if (words.record) words.mark = callNow('saveProfile', [id, words.record, words.mark]);
       } catch (error) {
         if (isUnheard(error)) return;
         console.error('A profile was not saved', error);
       }
-      delete left[id];
+      delete words.record;
+      if (isOwn) {
+        marks[id] = words.mark;
+        delete left[id];
+      }
       localStorage.setItem(LAST_WORDS, JSON.stringify(left));
     }
   }

@@ -75,6 +75,8 @@ test('what a child does while the program stands still is kept when it runs agai
   await game.restart(async () => {
     earned = await earn(page);
   });
+  // A new window is the first to tell it.
+  await (await another(page)).waitForSelector('.player:has-text("Маша")');
   await earn(page);
   await game.restart(async () => {
     earned = await earn(page);
