@@ -1,4 +1,4 @@
-import { accessSync, chmodSync, constants, existsSync, mkdirSync } from 'node:fs';
+import { accessSync, chmodSync, constants, existsSync, mkdirSync, readdirSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
 /**
@@ -24,9 +24,13 @@ function makeFolder(folder: string): void {
   mkdirSync(folder);
 }
 
+/** What the server keeps in its folder, and what disks do. */
+const OWN = /^(game\.db|owner\.json|updates\.json|lost\+found)/;
+
+/** A folder that holds other things too, such as a home or all of /srv, stays open to those who need them. */
 function shut(folder: string): void {
   try {
-    chmodSync(folder, 0o700);
+    if (readdirSync(folder).every(name => OWN.test(name))) chmodSync(folder, 0o700);
   } catch {
     // It is another user's, or on a disk that knows no such rights.
   }

@@ -51,6 +51,13 @@ describe('in a folder', () => {
     expect(statSync(folder).mode & 0o777).toBe(0o700);
   });
 
+  test('a folder in which others keep something stays open to them', () => {
+    chmodSync(folder, 0o755);
+    writeFileSync(join(folder, 'index.html'), '');
+    openDatabase(folder).close();
+    expect(statSync(folder).mode & 0o777).toBe(0o755);
+  });
+
   test.each([
     ['its beginning', 0],
     ['a table', 15 * 4096],
