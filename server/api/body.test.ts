@@ -1,13 +1,17 @@
 import type { IncomingMessage } from 'node:http';
 import { PassThrough } from 'node:stream';
+import { setImmediate } from 'node:timers/promises';
 import { expect, test } from 'vitest';
 import { withBody } from './body';
 
 const MB = Buffer.alloc(2 ** 20);
 
-function upload(megabytes: number) {
+function upload(megabytes: number, use = async () => {}) {
   const stream = new PassThrough({ highWaterMark: 2 ** 24 });
-  const size = withBody(stream as unknown as IncomingMessage, 2 ** 23, async body => body.length);
+  const size = withBody(stream as unknown as IncomingMessage, 2 ** 23, async body => {
+    await use();
+    return body.length;
+  });
   size.catch(() => {});
   for (let i = 0; i < megabytes; i++) stream.write(MB);
   return { stream, size };
@@ -21,4 +25,19 @@ test('uploads that stand still make way for those that go on', async () => {
   expect(await size).toBe(7 * 2 ** 20);
   expect(stalled.filter(each => !each.stream.destroyed)).toHaveLength(31);
   for (const each of stalled) each.stream.destroy();
+});
+
+test('while long bodies are being read, small ones come through', async () => {
+  let read = () => {};
+  const reading = new Promise<void>(resolve => {
+    read = resolve;
+  });
+  const long = Array.from({ length: 33 }, () => upload(8, () => reading));
+  for (const { stream } of long) stream.end();
+  await setImmediate();
+  const { stream, size } = upload(0);
+  stream.end('{}');
+  expect(await size).toBe(2);
+  read();
+  await Promise.all(long.map(({ size }) => size.catch(() => {})));
 });

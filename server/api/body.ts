@@ -5,6 +5,8 @@ import { Refusal } from '../rules/refusal';
 const MOST_AT_ONCE = 256 * 2 ** 20;
 /** So much of a body that is too long is still taken, and thrown away: the sender hears only then what was wrong. */
 const PATIENCE = 64 * 2 ** 20;
+/** Nearly all bodies are: they come through while long ones are being read. */
+const SMALL = 256 * 1024;
 
 interface Arrival {
   request: IncomingMessage;
@@ -24,7 +26,7 @@ function keep(arrival: Arrival, chunk: Buffer): void {
   arrival.size += chunk.length;
   held += chunk.length;
   for (const idle of arriving) {
-    if (held <= MOST_AT_ONCE) return;
+    if (held <= MOST_AT_ONCE || (idle === arrival && arrival.size <= SMALL)) return;
     forget(idle);
     idle.request.destroy(new Refusal(429, 'Сервер занят. Попробуй через минуту'));
   }
