@@ -1,4 +1,4 @@
-import { accessSync, chmodSync, constants, existsSync, mkdirSync, readdirSync } from 'node:fs';
+import { accessSync, chmodSync, constants, existsSync, mkdirSync, readdirSync, statSync } from 'node:fs';
 import { dirname, join } from 'node:path';
 
 /**
@@ -9,7 +9,8 @@ export function openDataFolder(folder: string, ...within: string[]): void {
   try {
     makeFolder(folder);
     shut(folder);
-    for (const path of [`${folder}/.`, ...within.map(name => join(folder, name))])
+    accessSync(`${folder}/.`, constants.W_OK);
+    for (const path of within.map(name => join(folder, name)))
       if (existsSync(path)) accessSync(path, constants.W_OK);
   } catch (error) {
     const { message } = error as Error;
@@ -19,7 +20,7 @@ export function openDataFolder(folder: string, ...within: string[]): void {
 
 /** One by one: asked for all at once, Node never comes back from file systems that have no folders of ours. */
 function makeFolder(folder: string): void {
-  if (existsSync(`${folder}/.`)) return;
+  if (existsSync(folder)) return;
   makeFolder(dirname(folder));
   mkdirSync(folder);
 }
@@ -27,10 +28,15 @@ function makeFolder(folder: string): void {
 /** What the server keeps in its folder, and what disks do. */
 const OWN = /^(game\.db|owner\.json|updates\.json|lost\+found)/;
 
-/** A folder that holds other things too, such as a home or all of /srv, stays open to those who need them. */
+/**
+ * A folder that holds other things too, such as a home or all of /srv, stays open to those who need them. So does one to
+ * a group that may write there: the server may run as another user than the folder's.
+ */
 function shut(folder: string): void {
   try {
-    if (readdirSync(folder).every(name => OWN.test(name))) chmodSync(folder, 0o700);
+    if (!readdirSync(folder).every(name => OWN.test(name))) return;
+    const { mode } = statSync(folder);
+    chmodSync(folder, mode & 0o020 ? mode & 0o7770 : 0o700);
   } catch {
     // It is another user's, or on a disk that knows no such rights.
   }

@@ -45,17 +45,15 @@ describe('in a folder', () => {
   });
   afterEach(() => rmSync(folder, { recursive: true }));
 
-  test('the names of the children are shut to other users of the machine', () => {
-    chmodSync(folder, 0o755);
+  test.each([
+    ['the names of the children are shut to other users of the machine', 0o755, 'game.db', 0o700],
+    ['but not to a server that writes there by its group', 0o775, 'game.db', 0o770],
+    ['a folder in which others keep something stays open to them', 0o755, 'index.html', 0o755],
+  ])('%s', (_, before, holds, after) => {
+    chmodSync(folder, before);
+    writeFileSync(join(folder, holds), '', { flag: 'a' });
     openDatabase(folder).close();
-    expect(statSync(folder).mode & 0o777).toBe(0o700);
-  });
-
-  test('a folder in which others keep something stays open to them', () => {
-    chmodSync(folder, 0o755);
-    writeFileSync(join(folder, 'index.html'), '');
-    openDatabase(folder).close();
-    expect(statSync(folder).mode & 0o777).toBe(0o755);
+    expect(statSync(folder).mode & 0o777).toBe(after);
   });
 
   test.each([
