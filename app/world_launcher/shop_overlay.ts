@@ -25,12 +25,6 @@ export async function openShopOverWorld(): Promise<void> {
   };
   leaving.signal.addEventListener('abort', clear, { once: true });
   setShopHost({ root, onChange: () => send({ t: 'look', look: worldLook() }), onClose });
-  root.addEventListener('keydown', event => {
-    if (event.key !== 'Escape') return;
-    // The world, which hears all keys again, would be left.
-    event.stopPropagation();
-    onClose();
-  });
   frame.inert = true;
   $('.worldwrap')!.append(root);
   await drawScreen('shop');

@@ -82,13 +82,20 @@ export function renderWorld(launch: WorldVisitArgs = {}): void {
 
 /** Keys reach the hero although the focus is on this page: after a question, or a press beside the frame. */
 function forwardKey(event: KeyboardEvent): void {
+  const down = event.type === 'keydown';
+  const closes = down && event.code === 'Escape';
   if (questionOpen()) {
-    if (event.type === 'keydown' && event.code === 'Escape') cancelQuestion();
+    if (closes) cancelQuestion();
     return;
   }
-  if (SHOP_HOST || (event.target as Element).closest?.('input, textarea, select, .wfail, .dialog')) return;
+  const isOver = (parts: string) => (event.target as Element).closest?.(parts);
+  if (SHOP_HOST) {
+    // The focus may lie outside of the shop: the button that has sold a thing is gone.
+    if (closes && !isOver('.dialog')) SHOP_HOST.onClose();
+    return;
+  }
+  if (isOver('input, textarea, select, .wfail, .dialog')) return;
   if (SCROLL_KEYS.includes(event.code)) event.preventDefault();
-  const down = event.type === 'keydown';
   send({ t: 'key', code: event.code, down, repeat: event.repeat });
   if (!down) focusWorld();
 }

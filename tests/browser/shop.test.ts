@@ -73,7 +73,7 @@ const outOfSight = (page: Page) =>
 
 test('what is bought at the stall of the island is worn there at once', async () => {
   const page = await game.open({
-    profile: { ...PLAYED, carrots: 7000 },
+    profile: { ...PLAYED, carrots: 8200 },
     size: DESKTOP,
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
@@ -97,7 +97,11 @@ test('what is bought at the stall of the island is worn there at once', async ()
   await page.click('[data-ware="wings"]');
   await page.getByRole('button', { name: 'Купить за 7000' }).click();
   await expect.poll(() => world.evaluate('__world.ME.outfit.back')).toBe('wings');
-  // It closes the shop alone.
+  // Nothing more can be done with what is bought here. Escape closes the shop alone.
+  await page.click('[data-tab="blocks"]');
+  await page.click('[data-ware="rainbowB"]');
+  await page.getByRole('button', { name: 'Купить за 1200' }).click();
+  await page.waitForSelector('.ware-info :text("Уже твоё")');
   await page.keyboard.press('Escape');
   await expect.poll(() => world.evaluate('__world.paused')).toBe(false);
   expect(await page.locator('.wshop').count()).toBe(0);
