@@ -16,3 +16,8 @@ export interface Company {
 }
 
 export const send = (line: Line, record: Message) => line.send(written(record));
+
+/** Seconds. Twice the server has asked in vain whether somebody is there. */
+const GONE_AFTER = 8;
+
+export const isGone = ({ silence }: Line): boolean => silence > GONE_AFTER;

@@ -1,12 +1,9 @@
 import { isRecord } from '../../common/records';
 import { type SocketRule, socketRule } from '../../common/socket_messages';
 import { type Frame, type Message, written } from './frames';
-import { type Company, type Line, send } from './line';
+import { type Company, isGone, type Line, send } from './line';
 
 const ID = /^[a-z0-9]{1,40}$/i;
-
-/** Seconds. Twice the server has asked in vain whether somebody is there. */
-const GONE_AFTER = 8;
 
 const TWICE = 'Этот игрок уже вошёл сюда с другого устройства';
 
@@ -72,7 +69,7 @@ export class Relay<M extends Member = Member> {
     const isSame = (other: string | undefined) => device !== '' && other === device;
     const others = [...this.members].filter(other => other.id === id && !isSame(other.device));
     const known = this.#devices.get(id) ?? (device && this.expected.get(id));
-    if (known ? !isSame(known) : others.some(other => other.line.silence <= GONE_AFTER)) {
+    if (known ? !isSame(known) : !others.every(({ line: old }) => isGone(old))) {
       send(line, { t: 'err', msg: TWICE });
       line.end();
       return false;

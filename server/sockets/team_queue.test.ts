@@ -87,3 +87,19 @@ test('a second wish replaces the first; a strange one changes nothing', () => {
   expect(anna!.line.last('match')).toMatchObject({ g: 'color:3', lvl: 3, host: true });
   expect(rooms).toEqual([['color', 'Герой 0', 'Герой 1']]);
 });
+
+test('who has lost the line and comes back waits once; nobody waits for one who is gone', () => {
+  const [anna, boris] = children(2);
+  anna!.wait('arena');
+  const again = child('Герой 0');
+  again.wait('arena');
+  expect(again.line.last('qs')).toMatchObject({ n: 1, names: ['Герой 0'] });
+  queue.leave(anna!.guest);
+  again.line.silence = 9;
+  boris!.wait('arena');
+  expect(boris!.line.last('qs')).toMatchObject({ n: 1, names: ['Герой 1'] });
+  again.line.silence = 0;
+  queue.tick();
+  expect(again.line.last('match')).toMatchObject({ n: 2, host: true });
+  expect(boris!.line.last('match')).toMatchObject({ n: 2, host: false });
+});

@@ -2,8 +2,8 @@ import { oneOf } from '../../common/readers';
 import { ZONE_IDS, type ZoneId, zoneFacts, zoneId } from '../../common/zones';
 import type { Game } from '../game';
 import { type Frame, written } from './frames';
-import { send } from './line';
-import type { Duty, Guest } from './world';
+import { isGone, send } from './line';
+import { type Duty, type Guest, playerOf } from './world';
 
 const FEWEST = 2;
 
@@ -24,7 +24,8 @@ export type Teammate = Pick<Guest, 'id' | 'device'>;
 interface Team {
   game: ZoneId;
   level: number;
-  waiting: Set<Guest>;
+  /** By player: whoever has lost the line waits on over the next, and the old one may end much later. */
+  waiting: Map<string, Guest>;
   /** Null until there are enough. */
   startsAt: number | null;
   /** What the waiting were told last. */
@@ -45,14 +46,18 @@ export class TeamQueue implements Duty {
     if (type !== 'q' && type !== 'unq') return false;
     const wish = type === 'q' ? readWish(record.g) : undefined;
     if (type === 'q' && (!wish || guest.id === null)) return true;
-    if (!wish || !this.#teams.get(wish)?.waiting.has(guest)) this.leave(guest);
+    const player = playerOf(guest);
+    for (const { waiting } of this.#teams.values()) if (waiting.has(player)) waiting.set(player, guest);
+    if (!wish || !this.#teams.get(wish)?.waiting.has(player)) this.leave(guest);
     if (wish) this.#wait(guest, wish);
     return true;
   }
 
   leave(guest: Guest): void {
+    const player = playerOf(guest);
     for (const [wish, team] of this.#teams) {
-      if (!team.waiting.delete(guest)) continue;
+      if (team.waiting.get(player) !== guest) continue;
+      team.waiting.delete(player);
       this.#gather(wish, team);
     }
   }
@@ -65,10 +70,10 @@ export class TeamQueue implements Duty {
     let team = this.#teams.get(wish);
     if (!team) {
       const [game, level = 0] = wish.split(':');
-      team = { game: zoneId(game), level: Number(level), waiting: new Set(), startsAt: null, told: null };
+      team = { game: zoneId(game), level: Number(level), waiting: new Map(), startsAt: null, told: null };
       this.#teams.set(wish, team);
     }
-    team.waiting.add(guest);
+    team.waiting.set(playerOf(guest), guest);
     team.told = null;
     this.#gather(wish, team);
   }
@@ -78,25 +83,28 @@ export class TeamQueue implements Duty {
     const { waiting, game } = team;
     const max = zoneFacts(game).team!;
     const now = this.game.now();
-    if (waiting.size < FEWEST) team.startsAt = null;
+    // Whoever is gone may be the one who would decide, and the others would wait for it.
+    const present = [...waiting.values()].filter(({ line }) => !isGone(line));
+    if (present.length < FEWEST) team.startsAt = null;
     else team.startsAt ??= now + gathers(game);
-    if (waiting.size >= max || (team.startsAt !== null && now >= team.startsAt))
-      return this.#start(wish, team);
+    if (present.length >= max || (team.startsAt !== null && now >= team.startsAt)) {
+      for (const guest of present) waiting.delete(playerOf(guest));
+      team.startsAt = null;
+      this.#start(wish, team, present);
+    }
     if (waiting.size === 0) return void this.#teams.delete(wish);
 
     const left = team.startsAt && Math.ceil((team.startsAt - now) / 1000);
-    const names = [...waiting].map(({ name }) => name || 'Игрок');
-    const news = written({ t: 'qs', g: wish, n: waiting.size, max, min: FEWEST, left, names });
+    const names = present.map(({ name }) => name || 'Игрок');
+    const news = written({ t: 'qs', g: wish, n: present.length, max, min: FEWEST, left, names });
     if (team.told?.equals(news)) return;
     team.told = news;
-    for (const { line } of waiting) line.send(news);
+    for (const { line } of waiting.values()) line.send(news);
   }
 
-  #start(wish: string, { game, level, waiting }: Team): void {
-    this.#teams.delete(wish);
-    const [host] = waiting;
-    const code = this.openRoom(game, [...waiting]);
-    for (const guest of waiting)
-      send(guest.line, { t: 'match', g: wish, code, host: guest === host, n: waiting.size, lvl: level });
+  #start(wish: string, { game, level }: Team, present: readonly Guest[]): void {
+    const code = this.openRoom(game, present);
+    for (const guest of present)
+      send(guest.line, { t: 'match', g: wish, code, host: guest === present[0], n: present.length, lvl: level });
   }
 }
