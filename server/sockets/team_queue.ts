@@ -105,6 +105,13 @@ export class TeamQueue implements Duty {
   #start(wish: string, { game, level }: Team, present: readonly Guest[]): void {
     const code = this.openRoom(game, present);
     for (const guest of present)
-      send(guest.line, { t: 'match', g: wish, code, host: guest === present[0], n: present.length, lvl: level });
+      send(guest.line, {
+        t: 'match',
+        g: wish,
+        code,
+        host: guest === present[0],
+        n: present.length,
+        lvl: level,
+      });
   }
 }

@@ -18,5 +18,5 @@ export function startTurnNote(): void {
   });
 }
 
-/** The note covers the world: a game that begins by itself waits for a child who plays alone. */
+/** The note covers the world: messages wait, and a game that begins by itself does for a child who plays alone. */
 export const asksToTurn = (): boolean => Boolean(document.getElementById('rotate')?.getClientRects().length);

@@ -50,13 +50,13 @@ async function visit(id: string) {
     },
   };
   const place = {};
-  const { hear } = await room.join(id, { place });
+  const { hear, sendHello } = await room.join(id, { place });
   const { setPaused } = await import('../core/pause');
   setPaused(false);
   const { Company } = await import('./company');
   const company = new Company(outing);
   Object.assign(place, { hearsPeers: company.hears });
-  return Object.assign(page, { hear, company, setPaused });
+  return Object.assign(page, { hear, sendHello, company, setPaused });
 }
 
 function wait(seconds: number, ...pages: Awaited<ReturnType<typeof visit>>[]): void {
@@ -88,6 +88,25 @@ test('friends join one who calls and start from the same list; who finds no plac
   boris!.company.finish('wheel', 'anna');
   room.deliver();
   expect(anna.finished).toEqual(['boris anna']);
+});
+
+test('whoever comes while friends gather is called too; the others hear it once', async () => {
+  const anna = await visit('anna');
+  const boris = await visit('boris');
+  boris.sendHello();
+  room.deliver();
+  anna.company.gather('wheel');
+  room.deliver();
+  const clara = await visit('clara');
+  wait(5, anna);
+  expect(clara.company.target('wheel')).toBeNull();
+  clara.sendHello();
+  wait(1, anna);
+  expect(clara.company.target('wheel')).not.toBeNull();
+  const line = document.getElementById('msg')!;
+  line.textContent = '';
+  boris.hear({ t: 'ride', id: 'anna', a: 'gather', r: 'wheel', n: 1 });
+  expect(line.textContent).toBe('');
 });
 
 test('a token is never lost to a trip that does not take place', async () => {

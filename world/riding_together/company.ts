@@ -9,6 +9,8 @@ import type { Target } from '../core/target';
 
 /** Seconds in which friends can join. */
 export const GATHER_SECS = 15;
+/** With fewer seconds left nobody could join in time. */
+const LAST_CALL = 3;
 /** Seconds that a joined child waits longer: the start may come late. */
 const PATIENCE = 6;
 const USUAL_LEVEL = 2;
@@ -76,6 +78,8 @@ interface Gathering<Id> {
   until: number;
   /** The last whole second that was counted. */
   last: number;
+  /** Who was here to hear the call. */
+  called: ReadonlySet<Peer>;
   lv: number;
 }
 
@@ -117,8 +121,8 @@ export class Company<Id extends string> {
     this.leave();
     if (this.outing.pay?.() === false) return;
     const until = performance.now() + GATHER_SECS * 1000;
-    this.gathering = { id, riders: [WNET.id], until, last: GATHER_SECS, lv };
-    this.#send({ a: 'gather', r: id, n: 1, ...this.#level(lv) });
+    this.gathering = { id, riders: [WNET.id], until, last: GATHER_SECS, lv, called: new Set() };
+    this.#call(this.gathering);
     showMsg(text, 5);
   }
 
@@ -158,9 +162,7 @@ export class Company<Id extends string> {
     const { gathering, joined, outing } = this;
     if (gathering) {
       const seconds = secondsTo(gathering.until);
-      if (seconds !== gathering.last && (seconds === 10 || seconds === 5))
-        showMsg(outing.says.countdown(gathering.riders.length - 1, seconds), 2.5);
-      gathering.last = seconds;
+      if (seconds !== gathering.last) this.#count(gathering, seconds);
       if (now >= gathering.until) this.go();
     }
     if (joined && now > joined.until && !this.#isAway()) {
@@ -183,6 +185,20 @@ export class Company<Id extends string> {
     return { kind, text: says.join(id, invitation), act: () => this.join(id, invitation) };
   }
 
+  #count(gathering: Gathering<Id>, seconds: number): void {
+    gathering.last = seconds;
+    if (seconds === 10 || seconds === 5)
+      showMsg(this.outing.says.countdown(gathering.riders.length - 1, seconds), 2.5);
+    const hasNewcomer = peersHere().some(peer => !gathering.called.has(peer));
+    if (hasNewcomer && seconds >= LAST_CALL) this.#call(gathering);
+  }
+
+  #call(gathering: Gathering<Id>): void {
+    const { id, lv } = gathering;
+    gathering.called = new Set(peersHere());
+    this.#send({ a: 'gather', r: id, n: 1, ...this.#level(lv) });
+  }
+
   #hearCall(id: Id, host: string, lv: number): void {
     const { outing, gathering, joined } = this;
     const until = performance.now() + GATHER_SECS * 1000;
@@ -190,7 +206,10 @@ export class Company<Id extends string> {
     const awaited = isFree && outing.awaited?.(id, lv);
     if (awaited) return this.join(id, { host, name: awaited, until, lv });
     const name = nameOf(host);
+    const last = this.invitations[id];
     this.invitations[id] = { host, name, until, lv };
+    // The call was for somebody who has just come.
+    if (last?.host === host && performance.now() < last.until) return;
     if (!outing.isBusy()) showMsg(outing.says.invited(id, name), 5);
   }
 

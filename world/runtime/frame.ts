@@ -16,6 +16,7 @@ import { paused } from '../core/pause';
 import { place } from '../core/place';
 import { P } from '../core/player';
 import { setAct } from '../core/target';
+import { asksToTurn } from '../core/turn_note';
 import { rainbowTrail, tickSparkles, trailEmit } from '../drawing/sparkles';
 import { tickSparks } from '../drawing/sparks';
 import { tickChest } from '../finds/chest';
@@ -72,7 +73,8 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickSparks,
   () => animateFurniture(worldClock),
   tickScenery,
-  tickMessage,
+  // Nobody can read behind the note.
+  dt => asksToTurn() || tickMessage(dt),
 ];
 
 /** One frame of the world, paused or not. */
