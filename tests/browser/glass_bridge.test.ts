@@ -67,8 +67,11 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
   await sees(anna, { score: { boris: { falls: 1 } } });
   expect(await isGlass(anna, x, 8)).toBe(false);
 
+  await boris.world.evaluate(() => __world.mgSend({ a: 'hint' }));
+  await sees(boris, { score: { boris: { hints: 1 } } }, anna);
   boris = await comeBack(boris, zone);
   await sees(boris, { phase: 'play', score: { boris: { falls: 1 } } }, anna);
+  expect(await boris.world.textContent('#campfire')).toContain('💡 1 · 💦 1');
   expect(await isGlass(boris, x, 8)).toBe(false);
 
   for (const visit of [boris, anna]) expect(await visit.world.evaluate(jumpTo, 17)).toBeGreaterThan(15);
@@ -78,9 +81,13 @@ test('two children cross the bridge; one reloads on the way, and at last the hos
     { phase: 'over', score: { anna: { done: true }, boris: { done: true, falls: 1 } } },
     anna,
   );
-  for (const visit of [anna, boris]) {
+  for (const [visit, n] of [
+    [anna, 10],
+    // The hint counts, though his page was loaded anew after it.
+    [boris, 5],
+  ] as const) {
     expect(await visit.world.locator('#campover li').count()).toBe(2);
-    expect(await visit.posted('mgWin')).toMatchObject([{ g: 'bridge', n: 10 }]);
+    expect(await visit.posted('mgWin')).toMatchObject([{ g: 'bridge', n }]);
   }
 
   await anna.world.locator('.co-again').click();

@@ -28,7 +28,12 @@ export const place = gamePlace(game, {
     засветится. Разбитые плитки видны всем!`,
   fallText: 'Плюх! Выныриваем на старте.',
   reset,
-  joinLate: reset,
+  joinLate() {
+    reset();
+    // A page that was loaded anew goes on counting.
+    const { hints = 0, falls = 0 } = game.mine ?? {};
+    Object.assign(own, { hints, falls });
+  },
   tick(dt) {
     syncBrokenGlass(game.state.broken, game.isOn);
     tickHint(dt);
@@ -97,6 +102,7 @@ function hintAnswered(r: number, isRight: boolean): void {
   const s = game.state.safe[r];
   if (!isRight || s === undefined) return showMsg('Подсказки для этого ряда не будет — выбирай сам!', 3);
   own.hints++;
+  game.send({ a: 'hint' });
   showHint({ r, s });
   showMsg('Смотри — крепкая плитка светится!', 3);
 }

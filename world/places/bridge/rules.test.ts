@@ -28,8 +28,11 @@ test('a tile breaks once for all, and whoever has crossed keeps the first time',
     act(BORIS, { a: 'break', ...tile });
   expect(state.broken).toEqual(['3,0']);
   expect(state.score).toMatchObject({ anna: { falls: 1 }, boris: { falls: 1 } });
+  act(ANNA, { a: 'hint' });
+  expect(state.score['anna']).toMatchObject({ hints: 1 });
   act(ANNA, { a: 'finish', time: 30, hints: 1 });
   act(ANNA, { a: 'finish', time: 5, hints: 0 });
+  act(ANNA, { a: 'hint' });
   state = BRIDGE.tick(state, 1, both, () => 0);
   expect(state).toMatchObject({ phase: 'play', log: 'Аня перешёл(-ла) мост!' });
   act(BORIS, { a: 'finish', time: 40, hints: 0 });

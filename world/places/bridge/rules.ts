@@ -24,6 +24,7 @@ export const BRIDGE = gameRules(
     },
     actions: {
       break: { r: oneOf(TILES.map(({ r }) => r)), s: lane },
+      hint: {},
       finish: { time: decimal(0), hints: whole(0, ROWS) },
     },
   },
@@ -39,7 +40,11 @@ export const BRIDGE = gameRules(
         if (state.broken.includes(name)) return;
         state.broken.push(name);
         state.log = `${row.name} провалился(-ась) на ${action.r + 1}-м ряду!`;
-      } else if (!row.done) {
+      } else if (row.done) {
+        return;
+      } else if (action.a === 'hint') {
+        row.hints++;
+      } else {
         Object.assign(row, { done: true, time: action.time, hints: action.hints });
         state.log = `${row.name} перешёл(-ла) мост!`;
       }
