@@ -327,5 +327,12 @@ test('a child building alone hears once that no more can be kept', () => {
 
 test('owned blocks follow the basic ones, a set as its parts', () => {
   const kinds = choicesFor(['castleSet', 'unknown', 'cloudB']).map(([kind]) => kind);
-  expect(kinds.slice(13)).toEqual(['goldBrick', 'stainedG', 'flagB', 'throneB', 'crystalLamp', 'cloudB']);
+  expect(kinds.slice(BUILD_PALETTE.length)).toEqual([
+    'goldBrick',
+    'stainedG',
+    'flagB',
+    'throneB',
+    'crystalLamp',
+    'cloudB',
+  ]);
 });

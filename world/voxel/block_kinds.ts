@@ -19,6 +19,7 @@ import {
 } from './block_overlays';
 
 type PaintedKind = readonly [
+  /** Letters and digits. What begins with "fu" is furniture, with "door" a door. */
   kind: string,
   base: string,
   /** A colour named twice is met twice as often. */
