@@ -7,9 +7,10 @@ import { parentWin } from '../core/parent';
 import { paused } from '../core/pause';
 import { P } from '../core/player';
 import { sfx } from '../core/sfx';
+import { travel } from '../core/travel';
 import { type Portal, W } from '../core/world_record';
 import { makePortalSign } from '../drawing/labels';
-import { queueAtPortal, travel } from '../net/team_queue';
+import { queueAtPortal } from '../net/team_queue';
 import { makePortalGlass } from './portal_glass';
 
 /** Seconds until portals work. Whoever arrives on one does not go back at once. */

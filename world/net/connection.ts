@@ -5,12 +5,13 @@ import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { place } from '../core/place';
+import { travel } from '../core/travel';
 import { type AfterClose, afterClose } from './after_close';
 import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { doubtPeers, sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
-import { awaitsBots, awaitTeam, startQueueCheck, travel } from './team_queue';
+import { awaitsBots, awaitTeam, startQueueCheck } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;

@@ -11,9 +11,9 @@ import type { Peer } from '../core/peer';
 import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
 import { sfx } from '../core/sfx';
+import { travel } from '../core/travel';
 import { W } from '../core/world_record';
 import { sparkBurst } from '../drawing/sparks';
-import { travel } from './team_queue';
 import { plotGo } from './village';
 
 const DESTINATIONS: readonly ZoneId[] = ['island', 'winter', 'space', 'gym', 'park', 'race'];

@@ -1,6 +1,5 @@
 import { Vector3 } from 'three';
 import { html } from '../../common/html';
-import type { WorldPost } from '../../common/messages/messages';
 import { listOf, orElse, orNull, type Read, recordOf, text, whole } from '../../common/readers';
 import { ZONE_IDS, type ZoneId, zoneFacts } from '../../common/zones';
 import { heard, type PeerHandlers } from '../core/heard';
@@ -8,10 +7,9 @@ import { fill, onTap, pagePart, showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
 import { WNET, wsSend } from '../core/net';
 import { urlParams, zone } from '../core/params';
-import { postToParent } from '../core/parent';
-import { setPaused } from '../core/pause';
 import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
+import { travel } from '../core/travel';
 import { W } from '../core/world_record';
 
 /** Whoever goes there from a shared world waits for a team first. The colour floor gathers its own, as `color:3`. */
@@ -45,13 +43,6 @@ export const QUEUE = {
 const gameZone = (g: string) => g.split(':')[0] as ZoneId;
 const isColor = (g: string) => g.startsWith('color:');
 const title = (g: string) => zoneFacts(gameZone(g)).title;
-
-/** The main page opens the game in the place of this page. */
-export function travel(to: Omit<Extract<WorldPost, { t: 'zone' }>, 't'>): void {
-  setPaused(true);
-  place.depart?.();
-  postToParent({ t: 'zone', ...to });
-}
 
 /** Remembers where to put a child who has run into the portal of a queue. Called once a frame. */
 export function keepSafeSpot(): void {

@@ -10,16 +10,18 @@ const OUTLINE = 0.022;
 
 /** A cow, or a sheep for any other kind. It looks along +z and stands on its origin. */
 export function farmAnimalModel(kind: string): Group {
-  const isCow = kind === 'cow';
-  const model = models.get(kind) ?? new Group();
-  if (!models.has(kind)) {
-    if (isCow) buildCow(model);
-    else buildSheep(model);
-    model.updateMatrixWorld(true);
-    fuse(model, [...model.children] as Mesh[], GFX > 0 ? outlineMaterial(OUTLINE) : null);
-    models.set(kind, model);
-  }
-  return isCow ? markFigure(model.clone(), 2, 1.3) : markFigure(model.clone(), 1.5, 1);
+  const model = models.get(kind) ?? makeModel(kind);
+  models.set(kind, model);
+  return kind === 'cow' ? markFigure(model.clone(), 2, 1.3) : markFigure(model.clone(), 1.5, 1);
+}
+
+function makeModel(kind: string): Group {
+  const animal = new Group();
+  if (kind === 'cow') buildCow(animal);
+  else buildSheep(animal);
+  animal.updateMatrixWorld(true);
+  fuse(animal, [...animal.children] as Mesh[], GFX > 0 ? outlineMaterial(OUTLINE) : null);
+  return animal;
 }
 
 /** All of a kind share their shapes. */

@@ -10,7 +10,7 @@ import { P, placeAt } from '../../core/player';
 import { arAnimTick } from '../../fighting/blows';
 import { arApplyCfg } from '../../fighting/progress';
 import '../../minigames/boxes.css';
-import { travel } from '../../net/team_queue';
+import { travel } from '../../core/travel';
 import './arena.css';
 import { members } from './automation';
 import { arBuildMeshes, arFxTick } from './effects';

@@ -22,8 +22,6 @@ import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
 
-const GIFT = '🎟️ Подарок дня — 3 жетона! Касса у входа даёт ещё за задания.';
-
 export const place: Place = {
   ground: genPark,
   nature: { isTaken },
@@ -40,7 +38,7 @@ export const place: Place = {
     if (park) {
       const { tokens, lvl, gift } = park;
       Object.assign(PARK, { tokens, lvl });
-      if (gift) showMsg(GIFT, 6);
+      if (gift) showMsg('🎟️ Подарок дня — 3 жетона! Касса у входа даёт ещё за задания.', 6);
     }
     showTokens();
     // Past the portal, to the ticket office and the big wheel.

@@ -12,10 +12,10 @@ import { isNearOnMap } from '../../core/near';
 import { postToParent } from '../../core/parent';
 import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
+import { travel } from '../../core/travel';
 import { litBoxes } from '../../drawing/box_model';
 import { saveFarm } from '../../farm/farm';
 import { upsertLabel } from '../../farm/labels';
-import { travel } from '../../net/team_queue';
 import { returnEgg } from './carrying';
 import { kartEventNumber, kartPortalState } from './kart_event';
 
