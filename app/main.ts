@@ -9,7 +9,7 @@ import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
 import { lookForNewer } from './core/newer_page';
 import { app } from './core/page';
-import { hearSave, load, openRecord, S, wasBehind } from './core/profile';
+import { catchUp, load, openRecord, S, wasBehind } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
 import { drawAgain, go, goOn, lazy, loadAhead, startRouter } from './core/router';
 import { atHome, type ScreenName, type Screens, screen } from './core/screens';
@@ -125,18 +125,19 @@ const MINUTE = 60_000;
 function stayUpToDate(): void {
   let day = todayStr();
   let wasHidden = false;
-  const look = (heard?: StorageEvent) => {
+  const look = () => {
     const isArriving = !S.onboarded;
-    if (heard) hearSave(heard);
+    catchUp();
+    // The child was named in the other window.
+    if (isArriving && S.onboarded) go('home');
     if (document.hidden) {
       wasHidden = true;
       return;
     }
     if (wasBehind() || day !== todayStr()) {
       topbar();
-      if (isArriving && S.onboarded) go('home');
       // In sight, a shop isn't drawn anew under the child's fingers.
-      else if (screen === 'home' || (wasHidden && SHOWING.includes(screen))) drawAgain();
+      if (screen === 'home' || (wasHidden && SHOWING.includes(screen))) drawAgain();
     }
     day = todayStr();
     wasHidden = false;
@@ -146,7 +147,7 @@ function stayUpToDate(): void {
     if (!document.hidden) void lookForNewer();
   };
   addEventListener('storage', look);
-  addEventListener('pageshow', () => look());
+  addEventListener('pageshow', look);
   document.addEventListener('visibilitychange', lookAround);
   setInterval(lookAround, MINUTE);
 }
@@ -192,10 +193,12 @@ function start(): void {
   goOn();
   startIcons();
   startMedalPoster();
-  // The rest arrives while the child looks at the first screen.
+  // The rest arrives while the child looks at the first screen, and all that isn't needed at once after its pictures.
   setTimeout(() => void startServices().catch(() => {}), 1000);
-  setTimeout(() => void loadAhead(), 1000);
-  setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
+  addEventListener('load', () => {
+    setTimeout(() => void loadAhead(), 1000);
+    setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
+  });
 }
 
 start();

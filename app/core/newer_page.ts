@@ -1,4 +1,5 @@
 import { API } from './host';
+import { app } from './page';
 import { save } from './profile';
 
 // The server gets a new version while pages are open, and the files that those still want are gone. Such a page begins
@@ -17,29 +18,30 @@ let newer: string | null = null;
 
 /** A page that isn't the game's, as some networks send instead, is no version. */
 export async function lookForNewer(): Promise<void> {
+  // Without a way to the server this page plays on, and the next one would not come.
+  let there: string | null = null;
   try {
     const answer = await fetch(location.pathname, { cache: 'no-store' });
-    if (!answer.ok) return;
-    const there = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
-    newer = there === versionOf(document) ? null : there;
-  } catch {
-    // There is no way to it now.
-  }
+    if (answer.ok) there = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
+  } catch {}
+  newer = there === versionOf(document) ? null : there;
 }
 
 /** Loads the newer version, if there is one, with this screen. False when the page has to do as it is. */
 export function beginAnew(screen: string, arg: unknown): boolean {
   // The host program's pages begin with the question who plays.
-  if (!newer || (API && screen !== 'profiles')) return false;
+  if (!newer || !navigator.onLine || (API && screen !== 'profiles')) return false;
   try {
     if (sessionStorage.getItem(TRIED) === newer) return false;
     // What could not be stored lives in this page only.
     if (!API && !save()) return false;
     sessionStorage.setItem(TRIED, newer);
-    sessionStorage.setItem(STEP, JSON.stringify([screen, arg]));
+    sessionStorage.setItem(STEP, JSON.stringify(arg === undefined ? [screen] : [screen, arg]));
   } catch {
     return false;
   }
+  // On a slow line the child would begin something here that is gone in a moment.
+  app().inert = true;
   location.reload();
   return true;
 }

@@ -2,8 +2,8 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { fakeBridge } from '../../tests/fake_bridge';
 import { fullProfile } from '../../tests/full_profile';
 import {
+  catchUp,
   defaults,
-  hearSave,
   holdProfile,
   load,
   mergeState,
@@ -218,23 +218,25 @@ describe('while the child plays in another window too', () => {
     expect([wasBehind(), wasBehind()]).toEqual([true, false]);
   });
 
-  test('what both have saved in one moment counts once', () => {
-    const heard = (oldValue: string, newValue: string) =>
-      hearSave({ key: KEY, oldValue, newValue } as StorageEvent);
-    const before = store.getItem(KEY)!;
-    saveElsewhere({ carrots: 140 });
-    const theirs = store.getItem(KEY)!;
-    // This window was quicker than the news, then the other way round.
-    S.carrots += 3;
+  test('a window that hears of the other one goes on from there', () => {
+    saveElsewhere({ carrots: 140, perf: { math: [1, 1, 0] }, pets: [{ type: 'fox' }, { type: 'fox' }] });
+    catchUp();
+    expect(S).toMatchObject({
+      carrots: 140,
+      perf: { math: [1, 1, 0] },
+      pets: [{ type: 'fox' }, { type: 'fox' }],
+    });
+    S.perf['math']?.push(1);
     save();
-    heard(before, theirs);
-    expect(S.carrots).toBe(143);
-    const ours = store.getItem(KEY)!;
-    S.carrots += 2;
+    expect(load()).toMatchObject({ carrots: 140, perf: { math: [1, 1, 0, 1] } });
+  });
+
+  test('medals that both spend in one moment leave no debt', () => {
+    saveElsewhere({ carrots: 0, owned: ['wand'] });
+    S.carrots -= 100;
+    S.gear = ['torch'];
     save();
-    heard(ours, JSON.stringify({ ...JSON.parse(ours), carrots: 150 }));
-    expect(S.carrots).toBe(152);
-    expect(JSON.parse(store.getItem(KEY)!).carrots).toBe(152);
+    expect(load()).toMatchObject({ carrots: 0, owned: ['wand'], gear: ['torch'] });
   });
 
   test('nothing of a child who has left the device is written over the next one', () => {

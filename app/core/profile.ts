@@ -1,7 +1,7 @@
 import { parseRecord } from '../../common/records';
 import { settleDue } from './due';
 import { API } from './host';
-import { merged } from './record/merge';
+import { takeIn } from './record/merge';
 import { defaults, type ProfileState, readProfile } from './record/record';
 import { migrateShop } from './record/upgrade';
 
@@ -25,8 +25,6 @@ export let PID: string | null = null;
 
 /** What was stored when this window last read or wrote it; another window of the browser may have written since. */
 let known: string | null = null;
-/** What was taken in from another window, until the event that tells of it has come as well. */
-let unheard: string | null = null;
 let isBehind = false;
 
 /** While a copy of all players is brought back, nothing of this page may be written over it or sent away. */
@@ -69,51 +67,35 @@ export function load(): ProfileState {
   }
 }
 
-/** Takes in what the child has done in another window of the browser: the next save would undo all of it. */
-function catchUp(): void {
+/**
+ * Takes in what the child has done in another window of the browser: the next save would undo it. A window does so as
+ * soon as it hears of it, so that hardly more than what is being saved has changed here since. Where another child plays
+ * by now, this page begins anew.
+ */
+export function catchUp(): void {
   const text = API || held ? null : stored();
   // Nothing, where somebody has emptied the storage under the open game: its child is still here.
   if (text === null || text === known) return;
-  const before = known;
-  known = unheard = text;
-  takeIn(before, text);
-}
-
-/** Another window has saved. Where both did so in one moment, this one's record lies over the other's, and both count. */
-export function hearSave({ key, oldValue, newValue }: StorageEvent): void {
-  if (key !== KEY || API || held) return;
-  catchUp();
-  const isKnown = unheard !== null || newValue === known;
-  if (newValue === unheard) unheard = null;
-  if (isKnown || newValue === null) return;
-  takeIn(oldValue, newValue);
-  save();
-}
-
-/**
- * Adds to the open profile what another window has made of `before`. `S` stays the same record. Where another child plays
- * by now, this page begins anew.
- */
-function takeIn(before: string | null, after: string): void {
-  const record = parseRecord(after);
+  const before = mergeState(parseRecord(known ?? ''));
+  known = text;
+  const record = parseRecord(text);
   if (!record) return;
-  const start = mergeState(parseRecord(before ?? ''));
   const theirs = mergeState(record);
-  if (start.netId && start.netId !== theirs.netId) {
+  if (before.netId && before.netId !== theirs.netId) {
     held = true;
     return location.reload();
   }
-  const now = { ...merged(start, S, theirs), ...(theirs.netId && { netId: theirs.netId }) };
-  // Both may have earned.
-  now.carrots = theirs.carrots + S.carrots - start.carrots;
-  for (const name of Object.keys(S)) if (!(name in now)) delete S[name as keyof ProfileState];
-  Object.assign(S, now);
+  // Both may have earned, or spent the same medals.
+  const medals = Math.max(0, theirs.carrots + S.carrots - before.carrots);
+  takeIn(before, S, theirs);
+  S.carrots = medals;
+  // Other players know the child by the first one.
+  if (theirs.netId) S.netId = theirs.netId;
   isBehind = true;
 }
 
 /** Does the screen show a profile that another window has changed since this was asked last? */
 export function wasBehind(): boolean {
-  catchUp();
   const was = isBehind;
   isBehind = false;
   return was;

@@ -10,7 +10,7 @@ import type { PieceMove } from '../../common/messages/building';
 import type { WorldMessage } from '../../common/messages/messages';
 import type { ZoneId } from '../../common/zones';
 import { S, save } from '../core/profile';
-import { merged } from '../core/record/merge';
+import { takeIn } from '../core/record/merge';
 import { toast } from '../core/toast';
 import { moveFurniture } from './furniture';
 import { giveUpOldWishes } from './old_wishes';
@@ -29,14 +29,15 @@ let told: WorldEdits = {};
 
 /** For a page that begins. */
 export function tellEdits(): WorldEdits {
-  told = S.worldEdits ?? {};
+  told = structuredClone(S.worldEdits ?? {});
   return told;
 }
 
 export function keepEdits(zone: ZoneId, edits: WorldMessage<'edits'>['edits']): void {
   const before = S.worldEdits?.[zone] ?? {};
   const here = Object.fromEntries(edits.slice(0, editsToKeep(Object.keys(before).length)));
-  const now = merged(told[zone] ?? {}, here, before);
+  const now = { ...here };
+  takeIn(told[zone] ?? {}, now, before);
   told = { ...told, [zone]: here };
   S.worldEdits = { ...S.worldEdits, [zone]: now };
   forgetOwners(zone, before, now);
@@ -51,7 +52,9 @@ function forgetOwners(zone: ZoneId, before: BlockEdits, now: BlockEdits): void {
 
 /** The host of a room tells of all zones at once, with what its guests built there. */
 export function keepHostEdits(edits: WorldEdits, guests: GuestBook | null): void {
-  S.worldEdits = merged(told, edits, S.worldEdits ?? {});
+  const now = structuredClone(edits);
+  takeIn(told, now, S.worldEdits ?? {});
+  S.worldEdits = now;
   told = edits;
   if (guests) S.guestBook = guests;
   saveBuildings();

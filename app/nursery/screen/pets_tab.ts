@@ -48,8 +48,10 @@ export function nuPets(tab: HTMLElement): void {
     selectPet(button.dataset['u']!);
     nuPets(tab);
   });
+  // Another window may have changed its record since this was drawn.
+  const petNow = () => petOf(u) ?? chosen;
   onPress(tab, '[data-do="feed"]', () => {
-    if (isFull(chosen)) return;
+    if (isFull(petNow())) return;
     nuFeed(isEarned => {
       const pet = petOf(u);
       if (pet && isEarned) return nuFed(tab, pet, feed(pet, false));
@@ -58,12 +60,13 @@ export function nuPets(tab: HTMLElement): void {
     });
   });
   onPress(tab, '[data-do="star"]', () => {
-    const grew = feedStar(chosen);
-    if (grew !== null) nuFed(tab, chosen, grew);
+    const pet = petNow();
+    const grew = feedStar(pet);
+    if (grew !== null) nuFed(tab, pet, grew);
   });
-  onPress(tab, '[data-do="play"]', () => nuPlay(tab, chosen));
+  onPress(tab, '[data-do="play"]', () => nuPlay(tab, petNow()));
   onPress(tab, '[data-do="gift"]', () => {
-    if (takeGift(chosen)) nuPets(tab);
+    if (takeGift(petNow())) nuPets(tab);
   });
 }
 

@@ -53,7 +53,9 @@ function openDrawing(entry: AlbumEntry): void {
       return;
     }
     if (entry.img !== S.avatar) dropImg(entry.img);
-    S.gallery = S.gallery.filter(other => other !== entry);
+    // Another window may have changed the album meanwhile.
+    const place = S.gallery.findIndex(({ img, t, d }) => img === entry.img && t === entry.t && d === entry.d);
+    S.gallery = S.gallery.filter((_, i) => i !== place);
     save();
     close();
     renderGallery();
