@@ -43,6 +43,7 @@ async function visit(id: string) {
       countdown: (friends, seconds) => `${friends} friends, ${seconds} s`,
       alone: 'alone',
       started: 'started',
+      startedFor: 2,
       failed: 'failed',
       go: (friends, seconds) => `go with ${friends} in ${seconds}`,
       waiting: 'waiting',

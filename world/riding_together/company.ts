@@ -64,6 +64,8 @@ export interface Outing<Id extends string> {
     /** Nothing where the start speaks for itself. */
     together?(riders: number): string;
     started: string;
+    /** Seconds. */
+    startedFor: number;
     failed: string;
     /** Texts for E. */
     go(friends: number, seconds: number): string;
@@ -226,7 +228,8 @@ export class Company<Id extends string> {
     // Only the one whom the child has joined may set it off.
     if (start.slot < 0 || this.joined?.id !== id || this.joined.host !== start.host) return;
     this.joined = null;
-    this.#start(id, start, this.outing.says.started, 2.5);
+    const { started, startedFor } = this.outing.says;
+    this.#start(id, start, started, startedFor);
   }
 
   #start(id: Id, start: Start, text: string | undefined, seconds: number): void {

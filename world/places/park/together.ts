@@ -30,6 +30,7 @@ export const company = new Company<RideId>({
     alone: 'Никто не успел подойти — катаемся сами. В следующий раз получится вместе!',
     together: riders => `🚀 Поехали все вместе! Нас ${riders}.`,
     started: '🚀 Поехали все вместе!',
+    startedFor: 2.5,
     failed: 'Поездка не состоялась — жетон вернулся 🎟️',
     go: (friends, seconds) => `[E] 🚀 Поехали! С тобой: ${friends} · старт через ${seconds} с`,
     waiting: '👫 Ты в компании — ждём старта…',

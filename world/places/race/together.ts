@@ -32,6 +32,7 @@ export const company: Company<RaceKind> = new Company<RaceKind>({
     countdown: (friends, seconds) => `👫 Ждём гонщиков: с тобой ${friends} · старт через ${seconds} с`,
     alone: 'Никто не успел подойти — гоняем с ботами. В следующий раз получится вместе!',
     started: '🚦 Внимание, старт!',
+    startedFor: 2,
     failed: 'Гонка не состоялась — попробуй ещё раз.',
     go: (friends, seconds) => `[E] 🚦 Стартуем! С тобой: ${friends} · старт через ${seconds} с`,
     waiting: '👫 Ты в гонке — ждём старта…',
