@@ -33,6 +33,6 @@ new Path2D().roundRect(0, 0, 1, 1);
     'a.ts:5 timeout: not in safari15.4',
     'a.ts:6 toSorted: not in chrome108, safari15.4',
     'a.ts:7 roundRect: not in safari15.4',
-    'a.ts:8 (?<!: not in safari15.4',
+    'a.ts:8 lookbehind: not in safari15.4',
   ]);
 });

@@ -1,6 +1,6 @@
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
-import type { CompatStatement, Identifier, SimpleSupportStatement } from '@mdn/browser-compat-data';
+import type { BrowserName, CompatStatement, Identifier } from '@mdn/browser-compat-data';
 import known from '@mdn/browser-compat-data/forLegacyNode';
 import { API, type Symbol as Meaning } from 'typescript/sync';
 import config from '../vite.config';
@@ -13,89 +13,54 @@ const MAY_LACK = new Set([
   'imageSmoothingQuality',
 ]);
 
-const NAMES = { chrome: 'chrome', firefox: 'firefox', safari: 'safari_ios' } as const;
-
 /** The oldest browsers that the pages are built for, such as "safari15.4". */
 const OLDEST = [config.build?.target || []].flat().map(target => {
   const [, name, version] = /^([a-z]+)([\d.]+)$/.exec(target) ?? [];
-  return { target, name: NAMES[name as keyof typeof NAMES], version: Number(version) };
+  return { target, name: (name === 'safari' ? 'safari_ios' : name) as BrowserName, version: Number(version) };
 });
 
-interface Feature {
-  /** The interface that has it; its own name, when it is a global one. */
-  owner: string;
-  lackedBy: string[];
+function lackedBy({ support }: CompatStatement): string[] {
+  return OLDEST.filter(({ name, version }) => {
+    const told = [support[name] ?? []].flat();
+    const since = told
+      .filter(({ flags, prefix, alternative_name }) => !flags && !prefix && !alternative_name)
+      .map(({ version_added }) => Number.parseFloat(String(version_added).replace('≤', '')));
+    return told.length > 0 && !since.some(first => first <= version);
+  }).map(({ target }) => target);
 }
 
 const { api, javascript } = known;
 const builtins = javascript['builtins']!;
 const LOOKBEHIND = lackedBy(javascript['regular_expressions']!['lookbehind_assertion']!.__compat!);
 
-/** What browsers can do, by name. */
-const FEATURES = new Map<string, Feature[]>();
+/** What browsers can do, by name. `owner` is the interface that has it, or its own name when it is a global one. */
+const FEATURES = new Map<string, { owner: string; lackers: string[] }[]>();
 for (const [owner, members] of [api, builtins, builtins['Intl']!].flatMap(Object.entries<Identifier>)) {
   for (const [key, { __compat }] of Object.entries<Identifier>({ ...members, [owner]: members })) {
     if (!__compat) continue;
     const name = key.replace(/_static$/, '');
-    FEATURES.set(name, [...(FEATURES.get(name) ?? []), { owner, lackedBy: lackedBy(__compat) }]);
+    FEATURES.set(name, [...(FEATURES.get(name) ?? []), { owner, lackers: lackedBy(__compat) }]);
   }
 }
 
-function lackedBy({ support }: CompatStatement): string[] {
-  return OLDEST.filter(({ name, version }) => {
-    const told = [support[name] ?? []].flat();
-    return told.length > 0 && !told.some(statement => holds(statement, version));
-  }).map(({ target }) => target);
-}
+/** Each name with what stands before its dot. `?.()` asks first whether there is such a function. */
+const NAMES = /(?<=(\w+)\??\.|)\b\w+\b(?!\?\.\()/g;
 
-function holds(statement: SimpleSupportStatement, version: number): boolean {
-  const { version_added: since, version_removed: until, flags, prefix, alternative_name } = statement;
-  if (!since || flags || prefix || alternative_name) return false;
-  return (
-    Number.parseFloat(since.replace('≤', '')) <= version && !(until && Number.parseFloat(until) <= version)
-  );
-}
+const isSuspect = (name: string) =>
+  !MAY_LACK.has(name) && FEATURES.get(name)?.some(({ lackers }) => lackers.length > 0);
 
-/** Some interfaces exist in the types only, and browsers have their members elsewhere: there all of a name count. */
-function lackersOf(name: string, owner: string): string[] {
-  const all = FEATURES.get(name) ?? [];
-  const own = all.filter(feature => feature.owner === owner);
+function lackersOf(name: string, before: string | undefined, meaning: Meaning | undefined): string[] {
+  const file = meaning?.declarations[0]?.path ?? '';
+  if (meaning?.name !== name || !/\/lib\.[\w.]+\.d\.ts$/.test(file)) return [];
+  const type = meaning.getParent()?.name ?? name;
+  // A style that is unknown is left out.
+  if (type.startsWith('CSS')) return [];
+  const all = FEATURES.get(name)!;
+  const own = all.filter(({ owner }) => owner === (type === '__type' ? before : type));
+  // Some interfaces exist in the types only, and browsers have their members elsewhere: there all of a name count.
   const meant = own.length > 0 ? own : all;
-  return meant.every(feature => feature.lackedBy.length > 0) ? (meant[0]?.lackedBy ?? []) : [];
+  return meant.every(({ lackers }) => lackers.length > 0) ? meant[0]!.lackers : [];
 }
-
-interface Finding {
-  at: number;
-  name: string;
-  lackers: readonly string[];
-}
-
-const isOfBrowser = ({ declarations: [first] }: Meaning) => /\/lib\.[\w.]+\.d\.ts$/.test(first?.path ?? '');
-
-/** `?.()` asks first whether there is such a function. */
-function functionsIn(
-  text: string,
-  meaningsAt: (places: number[]) => readonly (Meaning | undefined)[],
-): Finding[] {
-  const names = text.matchAll(/(?:(\w+)\??\.)?\b(\w+)\b(?!\?\.\()/g);
-  const suspects = Array.from(names, ({ index, 0: { length }, 1: before = '', 2: name = '' }) => {
-    return { before, name, at: index + length - name.length };
-  }).filter(
-    ({ name }) => !MAY_LACK.has(name) && FEATURES.get(name)?.some(({ lackedBy }) => lackedBy.length > 0),
-  );
-  const meanings = meaningsAt(suspects.map(({ at }) => at));
-  return suspects.flatMap(({ before, name, at }, i) => {
-    const meaning = meanings[i];
-    if (meaning?.name !== name || !isOfBrowser(meaning)) return [];
-    const type = meaning.getParent()?.name ?? name;
-    // A style that is unknown is left out.
-    if (type.startsWith('CSS')) return [];
-    return { at, name, lackers: lackersOf(name, type === '__type' ? before : type) };
-  });
-}
-
-const lookbehindsIn = (text: string): Finding[] =>
-  Array.from(text.matchAll(/\(\?<[=!]/g), ({ index, 0: name }) => ({ at: index, name, lackers: LOOKBEHIND }));
 
 /** Where the scripts of a project use what one of the oldest browsers lacks, a line for each. */
 export function lackingFeatures(project: string, isMeant: (path: string) => boolean): string[] {
@@ -107,13 +72,19 @@ export function lackingFeatures(project: string, isMeant: (path: string) => bool
       .filter(isMeant)
       .flatMap(path => {
         const text = readFileSync(path, 'utf8');
-        const found = functionsIn(text, places => checker.getSymbolAtPosition(path, places));
-        return [...found, ...lookbehindsIn(text)]
-          .filter(({ lackers }) => lackers.length > 0)
-          .map(
-            ({ at, name, lackers }) =>
-              `${basename(path)}:${text.slice(0, at).split('\n').length} ${name}: not in ${lackers.join(', ')}`,
-          );
+        const tell = ({ index }: RegExpExecArray, name: string, lackers: readonly string[]) =>
+          lackers.length > 0
+            ? `${basename(path)}:${text.slice(0, index).split('\n').length} ${name}: not in ${lackers.join(', ')}`
+            : [];
+        const names = [...text.matchAll(NAMES)].filter(([name]) => isSuspect(name));
+        const meanings = checker.getSymbolAtPosition(
+          path,
+          names.map(({ index }) => index),
+        );
+        return [
+          ...names.flatMap((found, i) => tell(found, found[0], lackersOf(found[0], found[1], meanings[i]))),
+          ...[...text.matchAll(/\(\?<[=!]/g)].flatMap(found => tell(found, 'lookbehind', LOOKBEHIND)),
+        ];
       });
   } finally {
     compiler.close();
