@@ -65,7 +65,7 @@ test('two children meet in the shared hall and play in a room of their own', asy
       .toBe(30);
 });
 
-test('a friend who comes while the floor is gone still stands', async () => {
+test('a friend who comes while the floor is gone still stands, and is in the game with its first coin', async () => {
   const zone = 'color';
   const anna = await visitWorld(game, {
     id: 'a',
@@ -75,11 +75,28 @@ test('a friend who comes while the floor is gone still stands', async () => {
     zone,
   });
   await anna.world.evaluate(() => {
-    __world.lobbyStart();
-    while (__world.MG.s.sub !== 'drop') __world.run(0.1);
+    const { P, MG, run, cfTiles, lobbyStart } = __world;
+    const runUntil = (sub: string) => {
+      while (MG.s.sub !== sub) run(0.1);
+    };
+    lobbyStart();
+    runUntil('show');
+    const { x, z } = cfTiles(MG.s, 0).find(({ c }) => c === MG.s.target)!;
+    P.pos.set(x + 0.5, 6.6, z + 0.5);
+    runUntil('drop');
   });
   const boris = await visitWorld(game, { id: 'b', name: 'Боря', room: await roomOf(anna), zone });
   await sees(boris, { phase: 'play', sub: 'drop' }, anna);
   await boris.world.evaluate(() => __world.run(1));
   expect(await boris.world.evaluate(() => __world.P.pos.y)).toBeGreaterThan(6);
+  const news = boris.world.locator('#campfire');
+  expect(await news.textContent()).toContain('возьми монетку');
+  await sees(boris, { sub: 'show', k: 2 }, anna);
+  await boris.world.evaluate(() => {
+    const { x, z } = __world.MG.s.coins[0]!;
+    Object.assign(__world.P.pos, { x, y: 6.6, z });
+    __world.run(0.05);
+  });
+  await sees(boris, { score: { b: { coins: 1 } } }, anna);
+  expect(await news.textContent()).toContain('💰 1');
 });

@@ -162,7 +162,11 @@ function hud(): Markup {
       state.fins.length
     } · ${coins}`;
   const standing = Object.values(state.score).filter(({ out }) => !out).length;
-  return html`🎨 ур.<b>${state.lvl}</b> · раунд <b>${state.k}</b>/${rounds} · на ногах: ${standing} · ${coins}`;
+  // Nobody hears of a latecomer who only stands well, and it would win nothing.
+  const isUnknown = game.isOn && !mine;
+  return html`🎨 ур.<b>${state.lvl}</b> · раунд <b>${state.k}</b>/${rounds} · на ногах: ${standing} · ${
+    isUnknown ? '👀 возьми монетку — и ты в игре!' : coins
+  }`;
 }
 
 function overButtons(): OwnButton[] {
