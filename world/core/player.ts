@@ -11,6 +11,8 @@ export const P = {
   /** It faces (sin yaw, 0, cos yaw): at first away from the camera. */
   yaw: Math.PI,
   onGround: false,
+  /** Walks or runs on the ground, or in place on a treadmill. */
+  isWalking: false,
   /** Grows with the steps and swings the legs. */
   walk: 0,
   /** A jump asked for so many seconds ago still counts on landing. */

@@ -67,8 +67,6 @@ export function sendPos(force = false): void {
   if (!WNET.ws || (!force && now - WNET.lastSend < POS_EVERY)) return;
   WNET.lastSend = now;
   const { carry = null, prop = null, ride = null } = place.seen?.() ?? {};
-  // On a treadmill it runs in place.
-  const walks = P.onGround && (place.clip?.() === 'run' || Math.hypot(P.vel.x, P.vel.z) > 0.5);
   wsSend({
     t: 'pos',
     id: WNET.id,
@@ -77,7 +75,7 @@ export function sendPos(force = false): void {
     y: round2(P.pos.y),
     z: round2(P.pos.z),
     yaw: round2(P.yaw),
-    mv: Number(walks),
+    mv: Number(P.isWalking),
     air: Number(!P.onGround),
     carry,
     prop,

@@ -36,7 +36,7 @@ import { chopHint } from '../tools/chopping';
 import { gearTick } from '../tools/tools';
 import { useTool } from '../tools/use_tool';
 import { placeCamera } from '../view/view';
-import { moveHero, playerMoving } from './hero';
+import { moveHero } from './hero';
 import { tickScenery } from './scene';
 
 /** The order is part of the game: what comes first is seen by the rest. */
@@ -51,7 +51,7 @@ const STEPS: readonly ((dt: number) => void)[] = [
   musicTick,
   guideTick,
   reachOut,
-  dt => followHero(dt, playerMoving),
+  dt => followHero(dt, P.isWalking),
   leaveTrail,
   placeCamera,
   tickPreview,
@@ -87,7 +87,7 @@ function reachOut(): void {
 }
 
 function leaveTrail(dt: number): void {
-  if (!playerMoving) return;
+  if (!P.isWalking) return;
   if (ME.outfit.aura === 'rainbowtrail') rainbowTrail(P, P.pos, dt);
   if (hasPerk('trail')) trailEmit(P, P.pos, dt, 'gold', 0.3);
 }

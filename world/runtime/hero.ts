@@ -28,9 +28,6 @@ const TREADMILL_STEPS = 14;
 /** Turning the camera with Q, in radians a second. */
 const TURN = 2;
 
-/** The hero walks on the ground in this frame. */
-export let playerMoving = false;
-
 /** Moves the own hero as keys, stick and gear let it, and sets its pose. */
 export function moveHero(dt: number): void {
   const speed = walkSpeed();
@@ -104,13 +101,13 @@ function fly(dt: number): void {
 function animateHero(speed: number, dt: number): void {
   const clip = place.clip?.() ?? null;
   const isOnTreadmill = clip === 'run';
-  playerMoving = P.onGround && (isOnTreadmill || Math.hypot(P.vel.x, P.vel.z) > 0.5);
-  if (playerMoving) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
+  P.isWalking = P.onGround && (isOnTreadmill || Math.hypot(P.vel.x, P.vel.z) > 0.5);
+  if (P.isWalking) P.walk += dt * (isOnTreadmill ? TREADMILL_STEPS : speed * 2.2);
   heroAvatar.sprint = isRunning();
   heroAvatar.jetOn = event.jetOn;
-  const standing = playerMoving || !P.onGround ? null : clip;
+  const standing = P.isWalking || !P.onGround ? null : clip;
   heroAvatar.anim = MOUNT.on ? 'sit' : standing;
-  animateCharacter(heroAvatar, playerMoving, !P.onGround, P.walk, dt);
+  animateCharacter(heroAvatar, P.isWalking, !P.onGround, P.walk, dt);
   heroAvatar.g.position.copy(P.pos);
   heroAvatar.g.rotation.y = P.yaw;
 }
