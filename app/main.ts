@@ -1,21 +1,19 @@
 import './styles/base.css';
 import './styles/parts.css';
 import './styles/topbar.css';
-import { todayStr } from '../common/dates';
 import { netClose } from './campfire/connection';
 import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
-import { lookForNewer } from './core/newer_page';
 import { app } from './core/page';
-import { catchUp, load, openRecord, S, wasBehind } from './core/profile';
+import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
-import { drawAgain, go, goOn, lazy, loadAhead, startRouter } from './core/router';
-import { atHome, type ScreenName, type Screens, screen } from './core/screens';
+import { go, goOn, lazy, loadAhead, startRouter } from './core/router';
+import { atHome, type Screens, screen } from './core/screens';
 import { startVoices } from './core/speech';
+import { stayUpToDate } from './core/stay_up_to_date';
 import { heroAddress } from './core/themes';
-import { topbar } from './core/topbar';
 import { renderHome } from './shell/home';
 import { renderOnboard } from './shell/onboarding';
 import { startMedalPoster } from './world_launcher/medal_poster';
@@ -100,9 +98,6 @@ const screens: Screens = {
   ),
 };
 
-/** They only show the profile: nothing is lost when they are drawn anew. */
-const SHOWING: readonly ScreenName[] = ['subject', 'gallery', 'awards', 'shop', 'nursery'];
-
 /** Touch devices open a menu on a long press; only text fields need it. */
 function guardLongPress(): void {
   if (!matchMedia('(pointer: coarse)').matches) return;
@@ -114,42 +109,6 @@ function guardLongPress(): void {
 /** The pinch gesture would zoom the page away under small fingers. */
 function guardPinch(): void {
   document.addEventListener('gesturestart', event => event.preventDefault(), { passive: false });
-}
-
-const MINUTE = 60_000;
-
-/**
- * A page may stay open for days: overnight, over a new version on the server, or forgotten while the child plays in
- * another window. It looks around whenever it is seen again or hears of the other window, and now and then.
- */
-function stayUpToDate(): void {
-  let day = todayStr();
-  let wasHidden = false;
-  const look = () => {
-    const isArriving = !S.onboarded;
-    catchUp();
-    // The child was named in the other window.
-    if (isArriving && S.onboarded) go('home');
-    if (document.hidden) {
-      wasHidden = true;
-      return;
-    }
-    if (wasBehind() || day !== todayStr()) {
-      topbar();
-      // In sight, a shop isn't drawn anew under the child's fingers.
-      if (screen === 'home' || (wasHidden && SHOWING.includes(screen))) drawAgain();
-    }
-    day = todayStr();
-    wasHidden = false;
-  };
-  const lookAround = () => {
-    look();
-    if (!document.hidden) void lookForNewer();
-  };
-  addEventListener('storage', look);
-  addEventListener('pageshow', look);
-  document.addEventListener('visibilitychange', lookAround);
-  setInterval(lookAround, MINUTE);
 }
 
 async function startServices(): Promise<void> {
