@@ -3,10 +3,9 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Frame, Page } from 'playwright-core';
 import { afterAll, expect, inject, test } from 'vitest';
-import type { InputQuestion } from '../../common/question';
 import type { World } from '../../world/automation';
 import { PLAYED, useGame } from './harness';
-import { savedProfile, typeNumber, worldOf } from './play';
+import { doubled, savedProfile, typeNumber, worldOf } from './play';
 
 declare const __world: World;
 
@@ -33,16 +32,7 @@ async function secondWindow(page: Page): Promise<Page> {
 const balance = async (page: Page) => Number(await page.textContent('#carrotN'));
 
 test('two windows earn side by side, and neither undoes what the other has got', async () => {
-  const sum = (n: number): InputQuestion => ({
-    subj: 'math',
-    kind: 'input',
-    prompt: 'Реши пример',
-    key: `ex-${n} + ${n}`,
-    big: `${n} + ${n} = ?`,
-    answer: n + n,
-  });
-  const review = [3, 4, 5].map(sum);
-  const first = await game.open({ profile: { ...PLAYED, review } });
+  const first = await game.open({ profile: { ...PLAYED, review: [3, 4, 5].map(doubled) } });
   const windows = [first, await secondWindow(first)];
   for (const page of windows) await page.click('[data-go="adventure"]');
   for (const n of [3, 4]) {

@@ -1,6 +1,6 @@
 import type { Frame, Page } from 'playwright-core';
 import { expect } from 'vitest';
-import type { Question } from '../../common/question';
+import type { InputQuestion, Question } from '../../common/question';
 import type { ZoneId } from '../../common/zones';
 import type { World } from '../../world/automation';
 
@@ -9,6 +9,16 @@ declare const __world: World;
 /** The profile as the game has stored it in the browser. */
 export const savedProfile = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? 'null'));
+
+/** Asks for a number plus itself. */
+export const doubled = (n: number): InputQuestion => ({
+  subj: 'math',
+  kind: 'input',
+  prompt: 'Реши пример',
+  key: `ex-${n} + ${n}`,
+  big: `${n} + ${n} = ?`,
+  answer: n + n,
+});
 
 export const askedQuestion = (page: Page) => page.evaluate(() => window.__LVQ as Question);
 

@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import type { ChoiceQuestion, InputQuestion } from '../../common/question';
 import { DESKTOP, PHONE, PLAYED, useGame } from './harness';
+import { doubled } from './play';
 
 const game = useGame();
 
@@ -38,18 +39,12 @@ async function tapNow(page: Page, selector: string): Promise<void> {
 }
 
 test('a quick child is heard at once, on a screen and on a question that have just come', async () => {
-  const sums = [3, 4, 5].map(
-    (n): InputQuestion => ({
-      subj: 'math',
-      kind: 'input',
-      prompt: 'Реши пример',
-      key: `ex-${n} + ${n}`,
-      big: `${n} + ${n} = ?`,
-      answer: n + n,
-    }),
-  );
   const time = new Date(2026, 8, 10, 12);
-  const page = await game.open({ profile: { ...PLAYED, review: sums }, size: DESKTOP, time });
+  const page = await game.open({
+    profile: { ...PLAYED, review: [3, 4, 5].map(doubled) },
+    size: DESKTOP,
+    time,
+  });
   await page.click('.mission [data-go="adventure"]');
   await page.waitForSelector('.qbig');
   await page.clock.pauseAt(await page.evaluate(() => Date.now() + 1000));

@@ -6,7 +6,7 @@ import { turnTowards } from '../../world/core/heading';
 import { orbitPitch, orbitYaw, setCam } from '../../world/core/orbit';
 import { P } from '../../world/core/player';
 import { run } from '../../world/runtime/loop';
-import { withoutLens } from '../../world/view/view';
+import { withClearLens } from '../../world/view/view';
 import { cutsOpen, seesPoint } from './sight';
 import { type Step, waysFromHere } from './ways';
 
@@ -56,7 +56,7 @@ class Watch {
     this.#wayless = seesWay ? 0 : this.#wayless + LOOK_EVERY * FRAME;
     if (this.#wayless > report.wayless) Object.assign(report, { wayless: this.#wayless, wayAt: where });
     this.#friend.visible = true;
-    withoutLens(() => {
+    withClearLens(() => {
       if (cutsOpen(this.#friend))
         Object.assign(report, { cut: report.cut + LOOK_EVERY * FRAME, cutAt: where });
     });

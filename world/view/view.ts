@@ -41,10 +41,10 @@ export function placeCamera(dt: number): void {
   shiftPicture(dt);
 }
 
-export const drawWorld = (): void => withoutLens(() => renderer.render(scene, camera));
+export const drawWorld = (): void => withClearLens(() => renderer.render(scene, camera));
 
 /** What stands in the lens is left out of the picture as a whole: a part of it would look broken. */
-export function withoutLens(look: () => void): void {
+export function withClearLens(look: () => void): void {
   const isTooNear = sinceTooNear < STEADY;
   const seesAsHero = camera.position.distanceTo(pivot) < SEES_AS_HERO;
   const own = isTooNear ? P.pos : null;
