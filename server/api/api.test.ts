@@ -183,8 +183,8 @@ test('names are unique whatever their case, and a free one stays as it is', asyn
   for (const [n, name] of names.entries()) given.push((await sync(device(n), { name })).pn);
   expect(given).toEqual([
     'Александра-Виктория',
-    'АЛЕКСАНДРА-ви 2',
-    'александра-Ви 3',
+    'АЛЕКСАНДРА-в 2',
+    'александра-В 3',
     'Аня',
     'аня 2',
     'Аня 2 2',
