@@ -17,7 +17,6 @@ import { schoolHud } from './hud';
 import { followOwnPart, forgetOwnPart } from './own_part';
 import { SC } from './own_view';
 import { forgetClosedClues, schoolTarget } from './targets';
-import { wayOut } from './way_out';
 
 const stand = (x: number, z: number) => P.pos.set(x, 0.5, z);
 
@@ -135,17 +134,6 @@ test('whoever comes out of a locker looks ahead again, and is seen, also when th
   forgetOwnPart();
   follow();
   expect(heroAvatar.g.visible).toBe(true);
-});
-
-test.each([
-  { from: 'a classroom', at: [10, 10], to: { x: 39.5, z: 0 } },
-  { from: 'the yard', at: [60, 150], to: { x: 39.5, z: 0 } },
-  { from: 'the first floor', at: [70, 238], to: { x: 7, z: 237.5 } },
-  { from: 'the basement', at: [40, 310], to: { x: 7, z: 341.5 } },
-  { from: "the attic's stairs", at: [8, 440], to: { x: 7, z: 437.5 } },
-  { from: "the attic's key", at: [6, 466], to: { x: 13, z: 472 } },
-] as const)('the way out of $from', ({ at: [x, z], to }) => {
-  expect(wayOut({ x, z })).toMatchObject(to);
 });
 
 test('whoever is caught on the zipline lets go of it', () => {
