@@ -121,9 +121,14 @@ test('when the host leaves the game stands still and says so, and a lost connect
   expect(boris.round.standsStill).toBe(true);
   expect(boris.round.state).toMatchObject({ phase: 'play', left });
   expect(document.querySelector('#msg')?.textContent).toContain('Хозяин комнаты не отвечает');
+  const { ws } = boris.WNET;
   boris.WNET.ws = null;
   play(1, boris);
   expect(boris.round.state.left).toBeCloseTo(left - 1);
+  // It tries to connect again, and nobody answers yet.
+  Object.assign(boris.WNET, { ws, rc: 1 });
+  play(1, boris);
+  expect(boris.round.state.left).toBeCloseTo(left - 2);
 });
 
 test('a host who loads the page anew gets the running game back from the others', async () => {

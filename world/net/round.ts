@@ -90,9 +90,9 @@ export class Round<State extends Shared, Action> {
     };
   }
 
-  /** This page decides what happens. */
+  /** This page decides what happens. Whose line is lost may try for long to connect: the host is not to blame. */
   get isAuthority(): boolean {
-    return !WNET.ws || WNET.host || this.solo;
+    return !WNET.ws || WNET.rc > 0 || WNET.host || this.solo;
   }
 
   /** The host has gone quiet, and its game with it. */
