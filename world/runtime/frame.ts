@@ -25,7 +25,7 @@ import { dragonArrow } from '../finds/dragon_arrow';
 import { tickPortals } from '../finds/portals';
 import { tickSecrets } from '../finds/secrets';
 import { animateFurniture } from '../furniture/animate';
-import { guideTick } from '../guide/arrow';
+import { GUIDE, guideTick } from '../guide/arrow';
 import { peersTick } from '../net/figures';
 import { tickCrown } from '../net/own_look';
 import { emoteBubbleTick } from '../net/phrases';
@@ -73,8 +73,8 @@ const STEPS: readonly ((dt: number) => void)[] = [
   tickSparks,
   () => animateFurniture(worldClock),
   tickScenery,
-  // Nobody can read behind the note.
-  dt => asksToTurn() || tickMessage(dt),
+  // The child reads the note or the guide first.
+  dt => asksToTurn() || GUIDE.shown || tickMessage(dt),
 ];
 
 /** One frame of the world, paused or not. */
