@@ -27,7 +27,7 @@ const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
 const present = () => [...WNET.peers.values()].find(({ host }) => host);
 const isHostHere = () => isConnected() && present() !== undefined;
 let lastHost = '';
-/** By id; the last who was here if it is away. */
+/** The host's id; while it is away, that of the last one who was here. */
 function hostOfRoom(): string {
   lastHost = present()?.id ?? lastHost;
   return lastHost;

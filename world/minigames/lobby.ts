@@ -3,7 +3,7 @@ import { zoneFacts } from '../../common/zones';
 import { addTo, fill, onTap, pagePart, setText } from '../core/hud';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
-import { ONLINE_BADGE } from '../net/badge';
+import { ONLINE_BADGE, WAY_TO_ROOM } from '../net/badge';
 import type { LevelRow } from './game';
 import { goalCard } from './goal_card';
 
@@ -19,8 +19,8 @@ export interface Lobby {
 
 /** What friends need to come too, and where they say it. */
 const INVITATIONS = {
-  '🔑': ['Код комнаты', 'Скажи его другу: «Играть с друзьями» → «С\u00A0друзьями по коду»'],
-  '📶': ['Адрес для друзей по Wi-Fi', 'Друг в этой же сети Wi-Fi: «Играть с друзьями» → «Дома по Wi-Fi»'],
+  '🔑': ['Код комнаты', `Скажи его другу: ${WAY_TO_ROOM['🔑']}`],
+  '📶': ['Адрес для друзей по Wi-Fi', `Друг в этой же сети Wi-Fi: ${WAY_TO_ROOM['📶']}`],
 } as const;
 
 const part = (name: string) => pagePart('camplobby').querySelector<HTMLElement>(`.cl-${name}`)!;

@@ -11,9 +11,15 @@ import { zone } from '../core/params';
 const LIST_TIME = 8000;
 const MOST_NAMES = 12;
 
+/** Where friends find the room, from their home page on. */
+export const WAY_TO_ROOM = {
+  '🔑': '«Играть с друзьями» → «С\u00A0друзьями по коду»',
+  '📶': '«Играть с друзьями» → «Дома по Wi-Fi»',
+} as const;
+
 const HOW_TO_JOIN = {
-  '🔑': 'Скажи этот код другу: «Играть с друзьями» → «С друзьями по коду» → «Войти по коду».',
-  '📶': 'Друг в этой же сети Wi-Fi: «Играть с друзьями» → «Дома по Wi-Fi» — игра появится в списке (или введи адрес вручную).',
+  '🔑': `Скажи этот код другу: ${WAY_TO_ROOM['🔑']} → «Войти по коду».`,
+  '📶': `Друг в этой же сети Wi-Fi: ${WAY_TO_ROOM['📶']} — игра появится в списке (или введи адрес вручную).`,
 } as const;
 
 /** The pill that tells where the child plays with others. */
@@ -25,7 +31,7 @@ export const ONLINE_BADGE = {
   code: '',
   /** The code of a room of friends, or an address in the home network. */
   room: '',
-  ic: '🔑' as keyof typeof HOW_TO_JOIN,
+  ic: '🔑' as keyof typeof WAY_TO_ROOM,
   /** Hides the list of players. */
   t: 0,
 };

@@ -5,7 +5,7 @@ import { showMsg, showNext } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
-import { ONLINE_BADGE, onlineCountSet, showBadge } from './badge';
+import { ONLINE_BADGE, onlineCountSet, showBadge, WAY_TO_ROOM } from './badge';
 import { queueOnArrival } from './team_queue';
 
 const code = text(40);
@@ -55,8 +55,5 @@ function privateRoomJoined(room: string, count: number): void {
   address.searchParams.delete('game');
   WNET.url = address.href;
   if (WNET.host && !WNET.match && !isBack)
-    showMsg(
-      `Комната создана! Код: ${room}. Скажи его друзьям: «Играть с друзьями» → «С друзьями по коду» → «Войти по коду».`,
-      10,
-    );
+    showMsg(`Комната создана! Код: ${room}. Скажи его друзьям: ${WAY_TO_ROOM['🔑']} → «Войти по коду».`, 10);
 }
