@@ -90,7 +90,7 @@ export class Round<State extends Shared, Action> {
     };
   }
 
-  /** This page decides what happens. Whose line is lost may try for long to connect: the host is not to blame. */
+  /** This page decides what happens, also while it tries to connect again: the host has not gone quiet then. */
   get isAuthority(): boolean {
     return !WNET.ws || WNET.rc > 0 || WNET.host || this.solo;
   }
