@@ -27,3 +27,15 @@ test('a set that asks one question twice is dealt anew', () => {
   renderAdventure();
   expect(document.querySelector('.qhead h2')?.textContent).toBe('spoken');
 });
+
+test('a step that was done in another window too leads to the next one, and skips none', () => {
+  document.body.innerHTML = '<main id="app"></main>';
+  openRecord({ ...S, age: 9, gender: 'f' });
+  const warmUp = STEPS.findIndex(({ id }) => id === 'break');
+  ensureDay().step = warmUp;
+  renderAdventure();
+  ensureDay().step = warmUp + 1;
+  document.querySelector<HTMLElement>('.warm-up .btn')!.click();
+  expect(ensureDay().step).toBe(warmUp + 1);
+  expect(document.querySelector('.stephead h1')?.textContent).toBe('Русский язык');
+});

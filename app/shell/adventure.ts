@@ -31,16 +31,22 @@ const MEDALS_FOR_BREAK = 2;
 const MEDALS_FOR_DAY = 20;
 const REVIEWED = 3;
 
+/** The plan as the open step began. */
+let begun: DayPlan | undefined;
+
 /** Renders the step that the day stands at. */
 export function renderAdventure(): void {
   const plan = ensureDay();
+  begun = { ...plan };
   if (plan.done) return go('home');
   RENDER[STEPS[plan.step]?.id ?? 'finish'](plan);
 }
 
-/** Moves the day one step on. */
+/** Moves the day one step on, unless another window has done so, or has begun a new day. */
 export function nextStep(): void {
-  if (S.today) S.today.step = Math.min(S.today.step + 1, STEPS.length - 1);
+  const { today } = S;
+  if (today && today.date === begun?.date && today.step === begun.step)
+    today.step = Math.min(today.step + 1, STEPS.length - 1);
   save();
   stopSpeak();
   scrollTo(0, 0);
