@@ -122,8 +122,9 @@ class Child {
     world.W.village = { X0: -3, Z0: -3, CW: 6, RW: 5, n: 30 };
     world.setFurniture([], S.furnStock!, 0);
     if (host) {
-      world.restoreEdits(S.worldEdits?.[zone] ?? {});
-      world.setHostEdits(structuredClone(S.worldEdits), structuredClone(S.guestBook));
+      const built = this.main.tellEdits();
+      world.restoreEdits(built[zone] ?? {});
+      world.setHostEdits(structuredClone(built), structuredClone(S.guestBook));
     }
     if (!host && !pub) world.restoreWishes(structuredClone(S.wishes ?? []));
     if (S.plotDraft) world.restoreDraft(S.plotDraft);
@@ -228,6 +229,8 @@ const piecesOf = (children: number) => Object.fromEntries(PIECES.map(id => [id, 
 beforeEach(() => {
   vi.useFakeTimers({ now: Date.parse('2026-12-21T12:10:00+03:00') });
   document.body.innerHTML = '<div id="msg"></div><div id="online"></div>';
+  // Each child plays on a device of its own: in one storage they would be windows of the same child.
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem() {} });
 });
 
 afterEach(() => {
