@@ -232,11 +232,11 @@ describe('while the child plays in another window too', () => {
   });
 
   test('medals that both spend in one moment leave no debt', () => {
-    saveElsewhere({ carrots: 0, owned: ['wand'] });
+    saveElsewhere({ carrots: 0, days: [...start.days, '2026-09-02'] });
     S.carrots -= 100;
-    S.gear = ['torch'];
+    S.days = [...S.days, '2026-09-03'];
     save();
-    expect(load()).toMatchObject({ carrots: 0, owned: ['wand'], gear: ['torch'] });
+    expect(load()).toMatchObject({ carrots: 0, days: ['2026-09-01', '2026-09-02', '2026-09-03'] });
   });
 
   test('nothing of a child who has left the device is written over the next one', () => {
