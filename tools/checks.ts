@@ -72,18 +72,21 @@ function browserTests(): Result | Promise<Result> {
   return { passed: 0, failed: 1 };
 }
 
-/** Runs all side by side. A check that finds something counts as one failure; the tests count one by one. */
+/**
+ * A check that finds something counts as one failure; the tests count one by one. The browser tests come last: pages that
+ * play together need the whole machine.
+ */
 export async function runAll(): Promise<boolean> {
   rmSync(REPORTS, { recursive: true, force: true });
   mkdirSync(REPORTS, { recursive: true });
-  console.log('Lint, types, dead code, unit tests and browser tests run side by side…\n');
+  console.log('Lint, types, dead code and unit tests run side by side, then the browser tests…\n');
   const results = await Promise.all([
     check('lint', 'biome', 'check', '.'),
     check('types', 'tsc', '--noEmit'),
     check('dead code', 'knip'),
     tests('unit tests'),
-    browserTests(),
   ]);
+  results.push(await browserTests());
   const sum = (key: keyof Result) => results.reduce((total, result) => total + result[key], 0);
   console.log(`\n${sum('passed')} passed, ${sum('failed')} failed`);
   return sum('failed') === 0;

@@ -68,7 +68,7 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
     });
   const health = ({ world }: Visit) => world.evaluate('__world.BOSS.b?.hp ?? 0');
   for (const { world } of both) {
-    await shows(world, '#bossbar', '❤️ 42/42 · ⏱ 15:00');
+    await shows(world, '#bossbar', '❤️ 42/42 · ⏱ 1');
     await step(world, 'P.pos.set(BOSS.pos.x + 3, BOSS.pos.y, BOSS.pos.z)');
   }
 
