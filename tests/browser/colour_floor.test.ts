@@ -99,5 +99,9 @@ test('a friend who comes while the floor is gone still stands, and is in the gam
   });
   // One may have lain under its feet as well.
   await sees(boris, { score: { b: { coins: expect.any(Number) } } }, anna);
-  expect(await news.textContent()).toMatch(/💰 [1-9]/);
+  const [coins, said] = await boris.world.evaluate(() => {
+    __world.run(0.05);
+    return [__world.MG.s.score['b']!.coins, document.getElementById('campfire')!.textContent];
+  });
+  expect(said).toContain(`💰 ${coins}`);
 });

@@ -60,7 +60,8 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
   const both = [anna, boris];
   for (const { world } of both) await shows(world, '#bossbar', 'через 30 мин');
 
-  now = Date.parse('2026-12-21T10:00:01+03:00');
+  const start = Date.parse('2026-12-21T10:00:01+03:00');
+  now = start;
   const answer = ({ page }: Visit) =>
     page.evaluate(() => {
       const frame = document.querySelector<HTMLIFrameElement>('.worldframe')!;
@@ -69,6 +70,8 @@ test('two children beat the boss, and one who answers too late breaks nothing', 
   const health = ({ world }: Visit) => world.evaluate('__world.BOSS.b?.hp ?? 0');
   for (const { world } of both) {
     await shows(world, '#bossbar', '❤️ 42/42 · ⏱ 1');
+    // The bar's own clock runs on meanwhile.
+    expect(await world.evaluate('__world.BOSS.b.until')).toBe(start + 15 * 60_000);
     await step(world, 'P.pos.set(BOSS.pos.x + 3, BOSS.pos.y, BOSS.pos.z)');
   }
 
