@@ -56,7 +56,7 @@ function tick(dt: number): void {
   if (!me) return;
 
   me.yaw = P.yaw;
-  me.moving = P.onGround && Math.hypot(P.vel.x, P.vel.z) > 0.5;
+  me.moving = P.isWalking;
   tickBeams(dt);
   runDown(LT, dt);
   if (ltAuthority()) {
