@@ -73,11 +73,13 @@ test('two children are brought together, and one decides', async () => {
       profile: { ...SOCIABLE, name },
       before: () => localStorage.setItem('lorvi-gfx', '0'),
     });
+    // The server gives the second one a number, by which their names differ.
+    await page.waitForFunction(() => window.__LVT);
+    await page.evaluate(() => window.__LVT!.cloudSync(true));
     await page.click('[data-game="laser"]');
     await page.click('[data-play="online"]');
     return page;
   };
-  // Their names differ by the number that the server has given the second one.
   const pages = [await meet('Аня'), await meet('Аня')];
   for (const page of pages) {
     const island = await worldOf(page, 'island');
