@@ -1,13 +1,14 @@
 // @vitest-environment happy-dom
 import { Mesh } from 'three';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { closeMenu, menuFor, openMenu } from '../core/list_menu';
 import { setPaused } from '../core/pause';
 import { openPlace, type Place } from '../core/place';
 import { P } from '../core/player';
 import { type Crystal, crystals } from '../finds/crystal_model';
 import { GUIDE, guidePoint, guideTick } from './arrow';
 import { currentGoals } from './goals';
-import { guideKey, guideOpen } from './guide';
+import { guideFirstVisit, guideKey, guideOpen } from './guide';
 
 vi.mock('../core/sfx', () => ({ sfx: () => {} }));
 
@@ -22,7 +23,8 @@ const arrow = () => document.querySelector('#guidearrow:not([hidden])')?.textCon
 const said = () => document.querySelector('#msg')!.textContent;
 
 beforeEach(() => {
-  document.body.innerHTML = '<div id="screen"></div><div id="notes"></div><div id="msg"></div>';
+  document.body.innerHTML =
+    '<div id="screen"></div><div id="notes"></div><div id="msg"></div><div id="campmenu"></div>';
   crystals.splice(0, crystals.length, crystalAt(-13, 6.9), crystalAt(14.2, 1.4));
   P.pos.set(0, 0, 0);
   setPaused(false);
@@ -63,4 +65,18 @@ test('the arrow waits while the hero is carried', () => {
   openWith({});
   guideTick(0.1);
   expect(arrow()).toContain('14 м');
+});
+
+test('the greeting waits until the child has closed what it opened itself', async () => {
+  vi.useFakeTimers();
+  const seconds = (time: number) => vi.advanceTimersByTimeAsync(time * 1000);
+  const greeting = () => document.querySelector('#guidep h2')?.textContent;
+  guideFirstVisit();
+  openMenu('Карусель', [], 'ride');
+  await seconds(5);
+  expect([menuFor, greeting()]).toEqual(['ride', undefined]);
+  closeMenu();
+  await seconds(2);
+  expect(greeting()).toContain('Ты здесь впервые!');
+  vi.useRealTimers();
 });

@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import { type ZoneId, zoneFacts } from '../../common/zones';
 import { addTo, keepPresses, onTap, pagePart } from '../core/hud';
-import { closePanel, isRoundOn, openPanel } from '../core/panels';
+import { closePanel, isRoundOn, openedPanel, openPanel } from '../core/panels';
 import { zone } from '../core/params';
 import { sfx } from '../core/sfx';
 import { GUIDE, guidePoint } from './arrow';
@@ -24,9 +24,16 @@ export const hasGuide = (): boolean => isGuided(zone);
 export function guideFirstVisit(): void {
   if (!hasGuide() || guideSeen(zone)) return;
   guideMarkSeen(zone);
-  setTimeout(() => {
-    if (!isRoundOn) void guideOpen(true);
-  }, FIRST_LOOK);
+  setTimeout(greet, FIRST_LOOK);
+}
+
+/** Not in a round, and not in the place of what the child has just opened itself. */
+async function greet(): Promise<void> {
+  // Loaded before it looks round: then nothing can open in between.
+  await guideTexts().catch(() => null);
+  if (isRoundOn || GUIDE.shown) return;
+  if (openedPanel) setTimeout(greet, FIRST_LOOK);
+  else await guideOpen(true);
 }
 
 export function toggleGuide(): void {
