@@ -23,12 +23,17 @@ export function timeShown(question: Question): number | undefined {
   return shown === undefined ? undefined : performance.now() - shown;
 }
 
-/** Books one answer: level model, star, statistics, questions to repeat, mistakes. Saves. */
+/** Books one answer and saves: level model, star, statistics, questions to repeat, mistakes. */
 export function mark(question: Question, ok: boolean, given?: string | number): void {
+  book(question, ok, given);
+  save();
+}
+
+/** Books one answer. The caller saves: with an album full of drawings that takes a slow phone a second. */
+export function book(question: Question, ok: boolean, given?: string | number): void {
   count(question.subj, ok);
   if (ok) S.review = S.review.filter(old => qKey(old) !== qKey(question));
   else bookMistake(question, given);
-  save();
 }
 
 function count(subject: SubjectId, ok: boolean): void {

@@ -8,7 +8,7 @@ import { $ } from '../core/page';
 import { speak } from '../core/speech';
 import { CUR, TH } from '../core/themes';
 import { sGood } from '../core/tones';
-import { mark, speedAdd, timeShown } from './booking';
+import { book, speedAdd, timeShown } from './booking';
 import { type Done, feedback, PRAISE } from './card';
 import { written } from './formula';
 import { whileShown } from './while_shown';
@@ -37,9 +37,10 @@ const explanation = (question: Question) =>
 function praise(card: HTMLElement, question: Question, done: Done): void {
   const time = timeShown(question);
   if (time !== undefined) speedAdd(time);
-  mark(question, true);
+  book(question, true);
   const medals = MEDALS[qDiff(question)];
   const source = $('.opt.right', card) ?? $('.abox', card) ?? $('.slots', card);
+  // Saves the answer too.
   addCarrots(medals, source);
   burst(source);
   sGood();

@@ -89,9 +89,9 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   let world = await worldOf(page, 'island');
   await world.waitForSelector('#guidep h2:has-text("Ты здесь впервые! Остров героев")');
   // What is told meanwhile can still be read afterwards.
-  const told = await world.textContent('#msg');
+  const told = await world.textContent('#msg .message');
   await world.evaluate(() => window.__world.run(20));
-  expect([told, await world.textContent('#msg')]).toEqual([expect.stringMatching(/./), told]);
+  expect([told, await world.textContent('#msg .message')]).toEqual([expect.stringMatching(/./), told]);
   await world.click('text=Понятно, побежали!');
   await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
   await world.evaluate(() => {
