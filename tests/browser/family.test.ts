@@ -5,6 +5,9 @@ import { answerRight, askedQuestion } from './play';
 
 const game = useGame({ host: true });
 
+/** Nothing but its own steps is saved: the server's answers would be another reason to load a window anew. */
+const MASHA = { ...PLAYED, settings: { ...PLAYED.settings, cloud: false } };
+
 const openMasha = async (page: Page) => {
   await page.click('.player:has-text("Маша")');
   await page.waitForSelector('.home');
@@ -38,7 +41,7 @@ beforeEach(async () => {
   await page.evaluate(profile => {
     for (const { id } of window.lorvi!.listProfiles!()) window.lorvi!.removeProfile!(id);
     window.lorvi!.saveProfile!(window.lorvi!.createProfile!(), profile);
-  }, PLAYED);
+  }, MASHA);
   await page.reload();
   await openMasha(page);
 });

@@ -46,7 +46,8 @@ test('music plays at the volume that the child chose, and changes with the mood'
   await expect
     .poll(async () => (await savedProfile(page)).settings.snd)
     .toEqual({ mOn: false, sOn: true, mVol: 60, sVol: 80 });
-  expect((await music(world)).paused).toBe(true);
+  // There is no player at all where it had not begun yet.
+  expect((await music(world)).paused).not.toBe(false);
 
   await world.focus('#sndp input');
   await page.keyboard.press('Escape');
