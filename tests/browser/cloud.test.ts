@@ -8,8 +8,14 @@ async function saveNow(page: Page): Promise<string> {
   await openParentArea(page);
   // The services arrive after the first screen.
   await page.waitForFunction(() => window.__LVT);
-  await page.click('text=Сохранить сейчас');
-  await page.waitForSelector('text=Последнее сохранение: только что');
+  // While the game is just saving by itself it asks for a moment.
+  await expect
+    .poll(async () => {
+      await page.click('text=Сохранить сейчас');
+      const saved = page.waitForSelector('text=Последнее сохранение: только что', { timeout: 5000 });
+      return saved.then(() => true).catch(() => false);
+    })
+    .toBe(true);
   return (await page.textContent('.cloud-card .code'))!;
 }
 
