@@ -1,12 +1,9 @@
 import type { Page } from 'playwright-core';
 import { beforeEach, expect, test } from 'vitest';
-import { DESKTOP, PLAYED, useGame } from './harness';
+import { DESKTOP, UNLINKED, useGame } from './harness';
 import { answerRight, askedQuestion } from './play';
 
 const game = useGame({ host: true });
-
-/** Nothing but its own steps is saved: the server's answers would be another reason to load a window anew. */
-const MASHA = { ...PLAYED, settings: { ...PLAYED.settings, cloud: false } };
 
 const openMasha = async (page: Page) => {
   await page.click('.player:has-text("Маша")');
@@ -41,7 +38,7 @@ beforeEach(async () => {
   await page.evaluate(profile => {
     for (const { id } of window.lorvi!.listProfiles!()) window.lorvi!.removeProfile!(id);
     window.lorvi!.saveProfile!(window.lorvi!.createProfile!(), profile);
-  }, MASHA);
+  }, UNLINKED);
   await page.reload();
   await openMasha(page);
 });

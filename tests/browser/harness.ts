@@ -45,6 +45,12 @@ export const PLAYED: Partial<ProfileState> = {
   settings: { fs: 28, rate: 0.9, tts: true, pubWorld: false },
 };
 
+/** The same, where its parents have cut the link to the server: it saves and is told nothing but its own steps. */
+export const UNLINKED = {
+  ...PLAYED,
+  settings: { fs: 28, rate: 0.9, tts: true, pubWorld: false, cloud: false },
+};
+
 /** The same, where its parents let it meet others. */
 export const SOCIABLE = { ...PLAYED, settings: { fs: 28, rate: 0.9, tts: true } };
 

@@ -1,6 +1,6 @@
 import type { Frame } from 'playwright-core';
 import { expect, test } from 'vitest';
-import { PLAYED, useGame } from './harness';
+import { PLAYED, UNLINKED, useGame } from './harness';
 import { savedProfile, worldOf } from './play';
 
 const game = useGame();
@@ -41,13 +41,14 @@ test('music plays at the volume that the child chose, and changes with the mood'
   });
   expect(changed).toEqual({ isSame: true, isSilent: true, file: 'audio/underwater_theme.mp3' });
 
+  // Music that has not begun when it is switched off has no player.
+  await expect.poll(async () => (await music(world)).volume).toBeGreaterThan(0);
   for (const volume of ['45', '50', '60']) await world.fill('#sndp [aria-label="Громкость музыки"]', volume);
   await world.click('#sndp button:has-text("Музыка: вкл")');
   await expect
     .poll(async () => (await savedProfile(page)).settings.snd)
     .toEqual({ mOn: false, sOn: true, mVol: 60, sVol: 80 });
-  // There is no player at all where it had not begun yet.
-  expect((await music(world)).paused).not.toBe(false);
+  expect((await music(world)).paused).toBe(true);
 
   await world.focus('#sndp input');
   await page.keyboard.press('Escape');
@@ -82,7 +83,8 @@ test('on an iPad music begins with a press, and is as loud as the child chose', 
 test('the guide greets a child once in each zone and leads to the nearest crystal', async () => {
   const page = await game.open({
     size: SMALL,
-    profile: PLAYED,
+    // A notice of the server would stand in the same line.
+    profile: UNLINKED,
     greeted: true,
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
@@ -90,9 +92,9 @@ test('the guide greets a child once in each zone and leads to the nearest crysta
   let world = await worldOf(page, 'island');
   await world.waitForSelector('#guidep h2:has-text("Ты здесь впервые! Остров героев")');
   // What is told meanwhile can still be read afterwards.
-  const told = await world.textContent('#msg .message');
+  const told = await world.textContent('#msg');
   await world.evaluate(() => window.__world.run(20));
-  expect([told, await world.textContent('#msg .message')]).toEqual([expect.stringMatching(/./), told]);
+  expect([told, await world.textContent('#msg')]).toEqual([expect.stringMatching(/./), told]);
   await world.click('text=Понятно, побежали!');
   await world.waitForSelector('#guidearrow:has-text("Ближайший кристалл")');
   await world.evaluate(() => {

@@ -1,6 +1,6 @@
 // @vitest-environment happy-dom
 import { Mesh } from 'three';
-import { beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { closeMenu, menuFor, openMenu } from '../core/list_menu';
 import { setPaused } from '../core/pause';
 import { openPlace, type Place } from '../core/place';
@@ -31,6 +31,8 @@ beforeEach(() => {
   GUIDE.target = GUIDE.tgt = null;
   openWith({});
 });
+
+afterEach(() => void vi.useRealTimers());
 
 test('the first arrow leads to a crystal on the flat rather than up a cliff', async () => {
   await guideOpen(true);
@@ -78,5 +80,4 @@ test('the greeting waits until the child has closed what it opened itself', asyn
   closeMenu();
   await seconds(2);
   expect(greeting()).toContain('Ты здесь впервые!');
-  vi.useRealTimers();
 });
