@@ -20,6 +20,7 @@ import { useTool } from '../tools/use_tool';
 const SCROLL_KEYS = ['Space', 'ArrowUp', 'ArrowDown', 'ArrowLeft', 'ArrowRight'];
 
 export function startKeys(): void {
+  addEventListener('keydown', pressOnce, true);
   addEventListener('keydown', event => {
     // A slider takes the other keys itself.
     if (event.target instanceof HTMLInputElement && event.code !== 'Escape') return;
@@ -28,6 +29,11 @@ export function startKeys(): void {
   });
   addEventListener('keyup', event => keyUp(event.code));
   addEventListener('blur', releaseKeys);
+}
+
+/** A held Enter presses a button once: in a menu it would buy or sell on and on. */
+function pressOnce(event: KeyboardEvent): void {
+  if (event.repeat && event.key === 'Enter') event.preventDefault();
 }
 
 /** One key press, here or passed on by the main page. A held key repeats. */
