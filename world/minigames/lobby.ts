@@ -1,6 +1,7 @@
 import { html, type Markup } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
 import { addTo, fill, onTap, pagePart, setText } from '../core/hud';
+import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE, WAY_TO_ROOM } from '../net/badge';
@@ -76,7 +77,7 @@ export function showLobby(
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;
   const [what, how] = INVITATIONS[ic];
-  part('code').hidden = room === '';
+  part('code').hidden = room === '' || !WNET.ws || WNET.rc > 0;
   setText(part('what'), `${ic} ${what}:`);
   setText(part('room'), room);
   setText(part('how'), how);

@@ -1,7 +1,16 @@
 import { expect, test } from 'vitest';
 import { afterClose } from './after_close';
 
-const FRIENDS = { zone: 'island', pub: false, everOpen: true, stop: false, rc: 0, auto: false } as const;
+const FRIENDS = {
+  zone: 'island',
+  pub: false,
+  everOpen: true,
+  stop: false,
+  rc: 0,
+  auto: false,
+  match: 0,
+  isPlaying: false,
+} as const;
 const ALL = { ...FRIENDS, pub: true } as const;
 const NEVER = { ...ALL, everOpen: false } as const;
 
@@ -20,7 +29,9 @@ test.each([
   ['one that has refused the child', { ...FRIENDS, stop: true }, 'lost'],
   ['one whose room is gone when the child comes back', { ...FRIENDS, stop: true, rc: 1 }, null],
   ['one that never answered', { ...FRIENDS, everOpen: false }, 'lost'],
-  ['a snowball fight with friends', { ...FRIENDS, zone: 'snowball' }, 'lost'],
+  ['the lobby of a snowball fight', { ...FRIENDS, zone: 'snowball' }, 'lookForFriends'],
+  ['a snowball fight with friends', { ...FRIENDS, zone: 'snowball', isPlaying: true }, 'lost'],
+  ['one with a matched team', { ...FRIENDS, zone: 'snowball', match: 3 }, 'lost'],
 ] as const)('%s', (_, closed, next) => {
   expect(afterClose(closed)).toBe(next);
 });

@@ -9,6 +9,9 @@ interface Closed {
   rc: number;
   /** The colour floor starts by itself, with bots. */
   auto: boolean;
+  /** How many the server has brought together for a match; 0 for friends. */
+  match: number;
+  isPlaying: boolean;
 }
 
 export type AfterClose =
@@ -17,14 +20,24 @@ export type AfterClose =
 const MOST_TRIES = 6;
 
 /** What follows when the connection has ended; null for nothing. */
-export function afterClose({ zone, pub, everOpen, stop, rc, auto }: Closed): AfterClose | null {
+export function afterClose({
+  zone,
+  pub,
+  everOpen,
+  stop,
+  rc,
+  auto,
+  match,
+  isPlaying,
+}: Closed): AfterClose | null {
   if (pub && !everOpen && zone === 'color' && !auto) return 'playColorAlone';
   // Whom it refuses would wait there for a plot in vain.
   if (pub && (!everOpen || stop) && zone === 'island') return 'playIslandAlone';
   if (pub) return stop ? null : 'comeBackToAll';
-  if (zone === 'school' && !stop && rc < MOST_TRIES) return 'comeBackToFriends';
-  // Where a game has rounds, the child plays on alone and is not torn out of its own.
-  const looksForThem = everOpen && !zoneFacts(zone).team;
+  if (zone === 'school') return !stop && rc < MOST_TRIES ? 'comeBackToFriends' : 'lost';
+  // In a round the child plays on alone and is not torn out of it. In the lobby and at the results it waits for the
+  // others: to send them the code it may have left the page, and phones close the lines of pages that sleep.
+  const looksForThem = everOpen && !(zoneFacts(zone).team && (match > 0 || isPlaying));
   if (looksForThem && !stop) return 'lookForFriends';
   // Then the child knows already that they are lost.
   if (looksForThem && rc > 0) return null;

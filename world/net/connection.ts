@@ -1,8 +1,10 @@
 import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
+import { zoneFacts } from '../../common/zones';
 import { setHostEdits } from '../building/host_edits';
 import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
+import { isRoundOn } from '../core/panels';
 import { zone } from '../core/params';
 import { place } from '../core/place';
 import { travel } from '../core/travel';
@@ -93,7 +95,8 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   lookForFriends() {
     if (WNET.rc++ === 0) tellOfLoss();
-    connectAgain(5000);
+    // A guest who has begun to play alone meanwhile would bring its round to the others, or lose it to theirs.
+    connectAgain(5000, () => WNET.host || !isPlaying() || !zoneFacts(zone).team);
   },
   lost() {
     WNET.rc = 0;
@@ -103,17 +106,20 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
 
 const tellOfLoss = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
 
+/** Who reads the results waits for the others' next round, as in the lobby. */
+const isPlaying = () => isRoundOn && document.getElementById('campover')?.hidden !== false;
+
 function netOnClose(socket: WebSocket): void {
   pagePart('online').hidden = true;
   if (WNET.ws !== socket) return;
   WNET.ws = null;
-  const next = afterClose({ ...WNET, zone, auto: startsAlone });
+  const next = afterClose({ ...WNET, zone, auto: startsAlone, isPlaying: isPlaying() });
   if (next) AFTER_CLOSE[next]();
   else clearPeers();
 }
 
-function connectAgain(delay: number): void {
+function connectAgain(delay: number, mayGo = () => true): void {
   setTimeout(() => {
-    if (!WNET.ws && !WNET.stop) netConnect(WNET.url);
+    if (!WNET.ws && !WNET.stop && mayGo()) netConnect(WNET.url);
   }, delay);
 }
