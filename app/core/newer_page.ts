@@ -13,8 +13,14 @@ const TRIED = 'lorvi-newer';
 const versionOf = (page: ParentNode): string | null =>
   page.querySelector('script[type=module][src]')?.getAttribute('src') ?? null;
 
-/** The version that waits at the server. */
+/** The version that waits at the server, or this one once more, where a part of the page has never come. */
 let newer: string | null = null;
+let lacksPart = false;
+
+/** A browser may never ask again for a script that it could not get once. */
+export function missPart(): void {
+  lacksPart = true;
+}
 
 /** A page that isn't the game's, as some networks send instead, is no version. */
 export async function lookForNewer(): Promise<void> {
@@ -24,18 +30,21 @@ export async function lookForNewer(): Promise<void> {
     const answer = await fetch(location.pathname, { cache: 'no-store' });
     if (answer.ok) there = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
   } catch {}
-  newer = there === versionOf(document) ? null : there;
+  newer = there === versionOf(document) && !lacksPart ? null : there;
 }
 
 /** Loads the newer version, if there is one, with this screen. False when the page has to do as it is. */
-export function beginAnew(screen: string, arg: unknown): boolean {
+export function beginAnew(screen: string, arg: unknown, isPartWanted = false): boolean {
   // The host program's pages begin with the question who plays.
   if (!newer || !navigator.onLine || (API && screen !== 'profiles')) return false;
+  // The same version may help after a lost line: once, and again when the child wants what has not come.
+  const again = isPartWanted ? Math.trunc(Date.now() / 60_000) : 'again';
+  const attempt = lacksPart ? `${newer} ${again}` : newer;
   try {
-    if (sessionStorage.getItem(TRIED) === newer) return false;
+    if (sessionStorage.getItem(TRIED) === attempt) return false;
     // What could not be stored lives in this page only.
     if (!API && !save()) return false;
-    sessionStorage.setItem(TRIED, newer);
+    sessionStorage.setItem(TRIED, attempt);
     sessionStorage.setItem(STEP, JSON.stringify(arg === undefined ? [screen] : [screen, arg]));
   } catch {
     return false;

@@ -1,7 +1,7 @@
 import { refreshAge } from './birthday';
 import { closeDialog } from './dialog';
 import { enter, ignoreSecondTap, stagger } from './motion';
-import { beginAnew, lookForNewer, stepLeft } from './newer_page';
+import { beginAnew, lookForNewer, missPart, stepLeft } from './newer_page';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
 import { stopSpeak } from './speech';
@@ -115,7 +115,7 @@ const parts: (() => Promise<unknown>)[] = [];
 
 /** Loads one after the other what the child may open, so that a lost line or a new version closes none of it. */
 export async function loadAhead(): Promise<void> {
-  for (const load of parts) await load().catch(() => {});
+  for (const load of parts) await load().catch(missPart);
 }
 
 /** A part of the game, mostly a screen, whose code is loaded later. */
@@ -123,16 +123,20 @@ export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: 
   parts.push(load);
   return async (arg: Arg): Promise<void> => {
     const route = routes;
+    const opener = document.activeElement as HTMLElement | null;
     // Until then the old screen must not take taps for the new one.
     app().inert = true;
     const module = await load().catch(async error => {
       console.error(error);
+      missPart();
       await lookForNewer();
       return null;
     });
     if (route !== routes) return;
     app().inert = false;
+    // A dialog that opens now gives the focus back to it.
+    opener?.focus({ preventScroll: true });
     if (module) render(module, arg);
-    else if (!beginAnew(...shown)) toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
+    else if (!beginAnew(...shown, true)) toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
   };
 }
