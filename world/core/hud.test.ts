@@ -55,6 +55,11 @@ test('what must be read follows what stands there, until it would come too late'
   expect([told(1), told(1), told(1)]).toEqual(['Поехали!', 'Рули стрелками!', 'Рули стрелками!']);
   showMsg('Бум!', 1);
   expect([told(0), told(1)]).toEqual(['Бум!', 'Подарок дня!']);
+  // News stay until they are read, once; other messages only take each other's place.
+  showMsg('Боря вышел из игры.', 2);
+  showMsg('Боря в игре!', 2);
+  showNext('Подарок дня!', 3);
+  expect([told(1), told(1), told(2), told(1)]).toEqual(['Боря в игре!', 'Подарок дня!', 'Подарок дня!', '']);
   showFirst('Остановка!', 1);
   forgetNext();
   expect(told(0)).toBe('Остановка!');

@@ -72,11 +72,13 @@ export function setText(element: HTMLElement, text: string): void {
 }
 
 interface Message {
-  parts: readonly (string | Node)[];
+  text: string;
   /** Seconds that it still has. */
   time: number;
-  /** The next one may take its place at once. */
+  /** The next remark may take its place at once. */
   isRemark?: true;
+  /** Nothing takes its place: it goes on after whatever is told meanwhile. */
+  isNews?: true;
 }
 
 /** The first one stands there, the others wait for its end. */
@@ -85,26 +87,27 @@ let notices: readonly string[] = [];
 
 /** One line for the child, near the bottom. A new message takes the place of the old one. */
 export function showMsg(text: string, seconds = 0): void {
-  messages.splice(0, 1, messageOf(text, seconds));
+  messages.splice(0, messages[0]?.isNews ? 0 : 1, { text, time: seconds || 3.5 });
   tellAll();
 }
 
-/** The message that stands there must be read too: it goes on after this one. */
+/** The message that stands there must be read too, and will still be true: it goes on after this one. */
 export function showFirst(text: string, seconds: number): void {
-  messages.unshift(messageOf(text, seconds));
+  messages.splice(0, messages[0]?.text === text ? 1 : 0, { text, time: seconds });
   tellAll();
 }
 
 /** A passing word, of which many may come in a row. A message that is being read keeps its place. */
 export function remark(text: string, seconds: number): void {
   if (messages[0] && !messages[0].isRemark) return;
-  messages.splice(0, 1, { ...messageOf(text, seconds), isRemark: true });
+  messages.splice(0, 1, { text, time: seconds, isRemark: true });
   tellAll();
 }
 
-/** Waits until the line is free. */
+/** News that will still be true later: waits until the line is free. */
 export function showNext(text: string, seconds: number): void {
-  messages.push(messageOf(text, seconds));
+  if (messages.some(message => message.text === text)) return;
+  messages.push({ text, time: seconds, isNews: true });
   tellAll();
 }
 
@@ -119,11 +122,6 @@ export function forgetNext(): void {
   messages.splice(1);
 }
 
-const messageOf = (text: string, seconds: number): Message => ({
-  parts: text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part))),
-  time: seconds || 3.5,
-});
-
 /** What the main page tells now. It mostly answers the message, and stands below it. */
 export function showNotices(texts: readonly string[]): void {
   notices = texts;
@@ -132,7 +130,7 @@ export function showNotices(texts: readonly string[]): void {
 
 function tellAll(): void {
   const lines = notices.map(text => lineOf('notice', wrap(text)));
-  if (messages[0]) lines.unshift(lineOf('message', messages[0].parts));
+  if (messages[0]) lines.unshift(lineOf('message', withSigns(messages[0].text)));
   pagePart('msg').replaceChildren(...lines);
   pagePart('msg').hidden = lines.length === 0;
 }
@@ -143,6 +141,9 @@ function lineOf(kind: 'message' | 'notice', parts: readonly (string | Node)[]): 
   line.append(...parts);
   return line;
 }
+
+const withSigns = (text: string) =>
+  text.split(/(❔)/).flatMap(part => (part === '❔' ? helpSign() : wrap(part)));
 
 /** It is white: as on its button it needs a ground of its own. */
 function helpSign(): HTMLElement {

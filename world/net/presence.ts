@@ -17,7 +17,7 @@ import { ZONE_IDS } from '../../common/zones';
 import { sendHostEdits } from '../building/host_edits';
 import { MOUNT } from '../characters/riding/mount';
 import { heard, type PeerHandlers, playerId, speaker } from '../core/heard';
-import { showFirst } from '../core/hud';
+import { showMsg } from '../core/hud';
 import { hasPerk, ME } from '../core/me';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
@@ -181,5 +181,5 @@ function follow({ id: who, x, y, z, ...pose }: ReadFields<typeof POS>): void {
 }
 
 function tellUnlessCrowd(text: string): void {
-  if (!WNET.pub || WNET.peers.size < CROWD) showFirst(text, 2.5);
+  if (!WNET.pub || WNET.peers.size < CROWD) showMsg(text, 2.5);
 }

@@ -1,6 +1,6 @@
 import { listOf, oneOf, orElse, whole } from '../../common/readers';
 import { type Hear, heard, type PeerHandlers, playerId, speaker } from '../core/heard';
-import { showFirst, showMsg } from '../core/hud';
+import { showFirst, showMsg, showNext } from '../core/hud';
 import { WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
@@ -211,7 +211,7 @@ export class Company<Id extends string> {
     const last = this.invitations[id];
     this.invitations[id] = { host, name, until, lv };
     // The call was for somebody who has just come.
-    if (last?.host === host && performance.now() < last.until) return;
+    if (joined?.host === host || (last?.host === host && performance.now() < last.until)) return;
     if (!outing.isBusy()) showMsg(outing.says.invited(id, name), 5);
   }
 
@@ -239,8 +239,8 @@ export class Company<Id extends string> {
       return;
     }
     this.outing.start(id, start);
-    // What the start itself has said, such as how to steer, must be read too.
-    if (text) showFirst(text, seconds);
+    // What the start itself has said, such as how to steer, must be read too; who has stayed alone needs it first.
+    if (text) (start.riders.length > 1 ? showFirst : showNext)(text, seconds);
   }
 
   /** The child has taken another ride meanwhile, or has a task or a game open: nothing begins behind it. */

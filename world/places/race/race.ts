@@ -3,7 +3,7 @@ import { medalOf } from '../../../common/medal';
 import { clamp, round2 } from '../../../common/numbers';
 import { pushBack, pushRight } from '../../core/controls';
 import { turnTowards } from '../../core/heading';
-import { remark, showMsg } from '../../core/hud';
+import { remark, showFirst, showMsg } from '../../core/hud';
 import { hasPerk } from '../../core/me';
 import { WNET } from '../../core/net';
 import { orbitDist, orbitDrag, orbitPitch, orbitYaw, setCam, turnOrbit } from '../../core/orbit';
@@ -203,7 +203,7 @@ export function useItem(): void {
 export function raceTurbo(): void {
   const run = RACE.cur;
   if (!run || run.place > 0) return;
-  if (run.t < 0) return remark('Подожди старта!', 1);
+  if (run.t < 0) return showFirst('Подожди старта!', 1);
   if (turboCount() === 0) return showMsg('Турбо закончились — купи ещё в гараже 🚀', 2.5);
   if (run.me.boost > 0.4) return;
   if (RACE.free > 0) RACE.free--;
