@@ -4,27 +4,38 @@ import type { ProfileState } from './profile';
 import { BASE_PETS } from './record/world';
 
 /**
- * Creatures that were given to a child while the island may be open. The island knows nothing of them and reports its
- * own list after every change; they join each report until a new page of the world has been told of them.
+ * What the open island knows. It reports its own list after every change; what was given to the child meanwhile, perhaps in
+ * another window, joins each report until a new page of the world has been told of it.
  */
-const untold = new WeakMap<ProfileState, BasePet[]>();
+const known = new WeakMap<ProfileState, readonly BasePet[]>();
 
 /** One more creature for the child's base. */
 export function giveBasePet(record: ProfileState, type: string): void {
-  const gift = { type };
-  untold.set(record, [...(untold.get(record) ?? []), gift]);
-  record.pets = withRoomFor([gift], record.pets ?? []);
+  record.pets = withRoomFor([{ type }], record.pets ?? []);
 }
 
 /** Stores the base as the island reports it. */
 export function keepBasePets(record: ProfileState, reported: readonly BasePet[]): void {
-  record.pets = withRoomFor(untold.get(record) ?? [], reported.slice(0, BASE_PETS));
+  const pets = reported.slice(0, BASE_PETS);
+  record.pets = withRoomFor(beyond(known.get(record), record.pets), pets);
+  known.set(record, pets);
 }
 
 /** What a new page of the world begins with. */
 export function tellBasePets(record: ProfileState): readonly BasePet[] {
-  untold.delete(record);
-  return record.pets ?? [];
+  const pets = record.pets ?? [];
+  known.set(record, pets);
+  return pets;
+}
+
+/** The creatures that the first list doesn't have, or not so often. */
+function beyond(first: readonly BasePet[] = [], second: readonly BasePet[] = []): BasePet[] {
+  const left = first.map(({ type }) => type);
+  return second.filter(({ type }) => {
+    const at = left.indexOf(type);
+    if (at >= 0) left.splice(at, 1);
+    return at < 0;
+  });
 }
 
 /** In a full base the creature that earns least gives way to a gift, a champion last of all. */

@@ -28,7 +28,7 @@ export function bringHome(): void {
   if (!base || !carrying) return;
   if (!isInside(base)) carrying.hold = false;
   if (!isBrought(base)) return;
-  if (myBase.pets.length >= baseCap()) {
+  if (myBase.pets.length >= baseCap() && !carrying.own) {
     if (weakerPet() < 0) {
       const more = canBaseGrow() ? ' Расширить базу можно в Лавке → «Плюхи».' : '';
       warnNow('base', `База заполнена, а этот чудик не лучше твоих.${more}`);
@@ -68,7 +68,7 @@ function weakerPet(): number {
 /** On a full base a better creature may take the place of a weaker one. */
 export function swapTarget(): Target | null {
   const base = ownBase();
-  if (!base || !carrying || !isBrought(base) || myBase.pets.length < baseCap()) return null;
+  if (!base || !carrying || carrying.own || !isBrought(base) || myBase.pets.length < baseCap()) return null;
   const idx = weakerPet();
   if (idx < 0) return null;
   const text = `[E] Поменять: ${name(myBase.pets[idx].type)} уйдёт, а ${name(carrying.type)} останется`;

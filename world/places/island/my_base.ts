@@ -11,6 +11,7 @@ import { hasPerk, ME } from '../../core/me';
 import { pointArrow } from '../../core/nav_arrow';
 import { WNET, wsSend } from '../../core/net';
 import { postToParent } from '../../core/parent';
+import { paused } from '../../core/pause';
 import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import { type Base, type Point, W } from '../../core/world_record';
@@ -176,6 +177,7 @@ function payIncome(dt: number): void {
 }
 
 export function askToLock(): void {
+  if (paused) return;
   if (myBase.lock > Date.now()) showMsg('База уже под защитой.', 2);
   else askQuestion('lock', 2, lockAnswered);
 }
