@@ -60,7 +60,7 @@ export function load(): ProfileState {
   known = stored();
   if (known === null) return defaults();
   try {
-    return mergeState(JSON.parse(known));
+    return mergeState(JSON.parse(plain(known)));
   } catch {
     keepUnreadable(known);
     return defaults();
@@ -139,6 +139,22 @@ export function resetRecord(): boolean {
   return save();
 }
 
+/** The same JSON with one byte a letter: WebKit takes two for each letter of a text in which one of them is Russian. */
+export const plain = (json: string): string =>
+  new TextDecoder().decode(
+    new TextEncoder().encode(
+      json.replace(/[^\0-\x7f]/g, letter => `\\u${letter.charCodeAt(0).toString(16).padStart(4, '0')}`),
+    ),
+  );
+
+/** Pictures are plain already, and by far the most of it. */
+function recordText({ gallery, ...rest }: ProfileState): string {
+  const album = gallery.map(
+    ({ img, ...entry }) => `${plain(JSON.stringify(entry)).slice(0, -1)},"img":${JSON.stringify(img)}}`,
+  );
+  return `${plain(JSON.stringify(rest)).slice(0, -1)},"gallery":[${album}]}`;
+}
+
 /** A full store gives up the oldest drawings, then old mistakes, until the record fits. */
 function saveToStorage(): boolean {
   let storage: Storage;
@@ -148,7 +164,7 @@ function saveToStorage(): boolean {
     return false;
   }
   for (let attempt = 0; attempt < SAVE_ATTEMPTS; attempt++) {
-    const text = JSON.stringify(S);
+    const text = recordText(S);
     try {
       storage.setItem(KEY, text);
       known = text;

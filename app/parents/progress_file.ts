@@ -2,7 +2,7 @@ import { todayStr } from '../../common/dates';
 import { text } from '../../common/readers';
 import { isRecord } from '../../common/records';
 import { VERSION } from '../core/host';
-import { mergeState, type ProfileState, S } from '../core/profile';
+import { mergeState, type ProfileState, plain, S } from '../core/profile';
 import { hasSameId, keepUnsent } from '../services/cloud_save';
 
 /** The second one is that of an earlier product. */
@@ -22,7 +22,8 @@ export const progressText = (): string =>
 /** Reads a file that may come from anywhere. Throws what is wrong with it. */
 export async function readProgress(file: Blob): Promise<ProgressFile> {
   if (file.size > LARGEST) throw new Error('файл слишком большой');
-  const content: unknown = JSON.parse(await file.text());
+  // Else WebKit keeps its pictures at two bytes a letter.
+  const content: unknown = JSON.parse(plain(await file.text()));
   const data = isRecord(content) && PRODUCTS.includes(content['app']) && content['data'];
   if (!isRecord(data) || typeof data['carrots'] !== 'number' || !data['stats'] || !canBeStored(data))
     throw new Error('это не файл прогресса Тилиморы');
