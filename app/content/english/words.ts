@@ -151,6 +151,11 @@ const ALIKE = [
   ['spring', 'summer', 'flower', 'tree'],
   ['autumn', 'umbrella'],
   ['milk', 'water'],
+  // One boy in twelve sees these colours alike.
+  ['red', 'green', 'brown'],
+  ['green', 'orange'],
+  ['yellow', 'orange'],
+  ['blue', 'purple'],
 ];
 
 /**
