@@ -1,4 +1,5 @@
 import { heroAvatar } from '../../characters/own_hero';
+import { isCalm } from '../../core/calm';
 import { remark, showMsg } from '../../core/hud';
 import { P } from '../../core/player';
 import { sfx } from '../../core/sfx';
@@ -17,6 +18,7 @@ export const superColour = (k: MoveKey) => (k === 'sk' ? SKY : GOLD);
 
 const above = ({ x, y, z }: { x: number; y: number; z: number }, lift: number) => ({ x, y: y + lift, z });
 const shake = (strength: number) => {
+  if (isCalm) return;
   AR.shake = Math.max(AR.shake, strength);
 };
 const burstColour = (result: string, k: MoveKey) =>

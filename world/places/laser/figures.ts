@@ -3,6 +3,7 @@ import type { HeroId } from '../../../common/heroes';
 import { animateCharacter } from '../../characters/animator';
 import { disposeHero } from '../../characters/avatar';
 import { heroAvatar, setHeroAvatar } from '../../characters/own_hero';
+import { isCalm } from '../../core/calm';
 import { worldClock } from '../../core/clock';
 import { scene } from '../../core/graphics';
 import { ME } from '../../core/me';
@@ -84,9 +85,13 @@ function move(each: Fighter, dt: number): void {
 
 const blinks = (times: number) => Math.floor(worldClock * times) % 2 === 0;
 
-/** The switched off blink; the invisible are seen by themselves alone, and blink too. */
+/**
+ * The switched off blink; the invisible are seen by themselves alone, and blink too. The own hero fills so much of the
+ * picture that more than three flashes a second could harm a child.
+ */
 function isSeen({ me, inv, stun }: Fighter): boolean {
   if (inv > 0 && !me) return false;
-  if (stun > 0) return blinks(8);
+  if (me && isCalm) return true;
+  if (stun > 0) return blinks(me ? 6 : 8);
   return inv <= 0 || blinks(6);
 }

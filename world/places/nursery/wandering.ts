@@ -1,5 +1,6 @@
 import { Color } from 'three';
 import { topBlockAt } from '../../core/blocks';
+import { isCalm } from '../../core/calm';
 import { worldClock } from '../../core/clock';
 import { turnTowards } from '../../core/heading';
 import { P } from '../../core/player';
@@ -16,9 +17,6 @@ const GLOW = [0, 0.45, 0.7] as const;
 
 const JUMP = 0.6;
 const GROWING = 1.4;
-
-/** The device asks for little motion: no sparkles, no pulse, no play of colours. */
-const isCalm = globalThis.matchMedia?.('(prefers-reduced-motion: reduce)').matches ?? false;
 
 const colour = new Color();
 const anyHue = (lightness: number) => colour.setHSL(Math.random(), 0.9, lightness);

@@ -1,6 +1,7 @@
 import { BufferAttribute, BufferGeometry, LineBasicMaterial, LineSegments } from 'three';
 import { clamp } from '../../../../common/numbers';
 import { SND } from '../../../core/audio';
+import { isCalm } from '../../../core/calm';
 import { camera, scene } from '../../../core/graphics';
 import type { RaceRun } from '../rules/state';
 
@@ -14,11 +15,9 @@ const STREAK = 0.08;
 /** Metres around the camera in which the air is seen rushing by. */
 const ROOM = 14;
 
-const isCalm = () => matchMedia('(prefers-reduced-motion: reduce)').matches;
-
 /** Lets speed be felt: the view opens, the air rushes by, the engine sings. Whoever wants calm only hears it. */
 export class SpeedFeel {
-  readonly #wind = isCalm() ? null : new Wind();
+  readonly #wind = isCalm ? null : new Wind();
   #engine: Engine | null = null;
 
   draw({ me, kind, place }: RaceRun, dt: number): void {
