@@ -251,3 +251,13 @@ export const zoneFacts = <Id extends ZoneId>(id: Id): ZoneFacts & (typeof ZONES)
 export function zoneId(value: unknown): ZoneId {
   return ZONE_IDS.includes(value as ZoneId) ? (value as ZoneId) : 'island';
 }
+
+/** Places whose online wins the ratings count. */
+export const WIN_LOC = [
+  'chase',
+  'race',
+  'snowball',
+  'hide',
+  'color',
+  'td',
+] as const satisfies readonly ZoneId[];

@@ -1,5 +1,5 @@
+import type { WIN_LOC } from '../../common/zones';
 import { fmtM } from '../core/medals';
-import type { WIN_LOC } from '../world_launcher/online_wins';
 
 export const RATING_TABS = {
   week: '⭐ За неделю',

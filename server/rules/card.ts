@@ -1,4 +1,6 @@
+import { SUBJECT_IDS } from '../../common/question';
 import { listOf, mapOf, oneOf, type Reader, type ReadFields } from '../../common/readers';
+import { WIN_LOC } from '../../common/zones';
 import { unless, word, words } from './words';
 
 /** A whole number from 0 on. Its fraction is dropped. */
@@ -6,10 +8,6 @@ export const count: Reader<number> = value =>
   typeof value === 'number' && value >= 0 && value <= Number.MAX_SAFE_INTEGER ? Math.trunc(value) : undefined;
 
 const amount = unless(0, count);
-
-const SUBJECTS = ['lit', 'rus', 'math', 'world', 'eng'] as const;
-/** Where wins against others count. */
-export const WIN_PLACES = ['chase', 'race', 'snowball', 'hide', 'color', 'td'] as const;
 
 /** A child's name: a page that has none never speaks to the server. */
 export const childName: Reader<string> = value => {
@@ -29,7 +27,7 @@ export const CARD = {
   age: amount,
   hero: word,
   carrots: amount,
-  lv: unless({}, mapOf(oneOf(SUBJECTS), count)),
+  lv: unless({}, mapOf(oneOf(SUBJECT_IDS), count)),
   ver: word,
   plat: unless('web', oneOf(['pc', 'android', 'ios', 'web'])),
   /** First-try answers of the last seven days, and of all days. */
@@ -37,7 +35,7 @@ export const CARD = {
   ts: amount,
   /** Medals spent. */
   sm: amount,
-  wn: unless({}, mapOf(oneOf(WIN_PLACES), count)),
+  wn: unless({}, mapOf(oneOf(WIN_LOC), count)),
   /** Milliseconds for an answer, 0 before there are enough. */
   sp: amount,
   /** 0: not in the rating. */

@@ -1,15 +1,9 @@
+import { WIN_LOC } from '../../common/zones';
 import type { Game } from '../game';
-import { WIN_PLACES } from './card';
 import { ALWAYS, type Board, ranking } from './scores';
 import { weekOf } from './week';
 
-const ALL_TIME = [
-  'total',
-  'speed',
-  'spent',
-  'wins',
-  ...WIN_PLACES.map(place => `w_${place}` as const),
-] as const;
+const ALL_TIME = ['total', 'speed', 'spent', 'wins', ...WIN_LOC.map(place => `w_${place}` as const)] as const;
 export const RATING_TABS = ['week', ...ALL_TIME] as const;
 type RatingTab = (typeof RATING_TABS)[number];
 

@@ -1,5 +1,6 @@
+import { WIN_LOC } from '../../common/zones';
 import type { Game } from '../game';
-import { type Card, WIN_PLACES } from './card';
+import type { Card } from './card';
 import { dropGifts, framesOf, waitingGifts } from './gifts';
 import { takeName } from './names';
 import { deviceOf } from './players';
@@ -58,9 +59,9 @@ function rank(game: Game, key: string, { ts, sp, sm, wn }: Card): void {
   set('total', reachable('total', ts));
   set('speed', reachable('speed', sp));
   set('spent', reachable('spent', sm));
-  const wins = WIN_PLACES.map(place => reachable('wins', wn[place] ?? 0));
+  const wins = WIN_LOC.map(place => reachable('wins', wn[place] ?? 0));
   set('wins', sum(wins));
-  for (const [i, place] of WIN_PLACES.entries()) set(`w_${place}`, wins[i]!);
+  for (const [i, place] of WIN_LOC.entries()) set(`w_${place}`, wins[i]!);
 }
 
 const sum = (numbers: readonly number[]) => numbers.reduce((all, one) => all + one, 0);
