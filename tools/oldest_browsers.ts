@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { basename } from 'node:path';
+import { dirname, relative } from 'node:path';
 import type { BrowserName, CompatStatement, Identifier } from '@mdn/browser-compat-data';
 import known from '@mdn/browser-compat-data/forLegacyNode';
 import { API, type Symbol as Meaning } from 'typescript/sync';
@@ -74,7 +74,7 @@ export function lackingFeatures(project: string, isMeant: (path: string) => bool
         const text = readFileSync(path, 'utf8');
         const tell = ({ index }: RegExpExecArray, name: string, lackers: readonly string[]) =>
           lackers.length > 0
-            ? `${basename(path)}:${text.slice(0, index).split('\n').length} ${name}: not in ${lackers.join(', ')}`
+            ? `${relative(dirname(project), path)}:${text.slice(0, index).split('\n').length} ${name}: not in ${lackers.join(', ')}`
             : [];
         const names = [...text.matchAll(NAMES)].filter(([name]) => isSuspect(name));
         const meanings = checker.getSymbolAtPosition(

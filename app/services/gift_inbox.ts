@@ -1,7 +1,7 @@
 import { html } from '../../common/html';
 import { openDialog } from '../core/dialog';
 import { confetti } from '../core/motion';
-import { $ } from '../core/page';
+import { $, app } from '../core/page';
 import { S, save } from '../core/profile';
 import { atHome } from '../core/screens';
 import { sWin } from '../core/tones';
@@ -11,8 +11,8 @@ import './cloud.css';
 export function showGiftInbox(): void {
   const notes = S.giftInbox ?? [];
   if (notes.length === 0 || !atHome()) return;
-  // One dialog at a time: the child may be choosing a game.
-  if ($('.dialog')) return void setTimeout(showGiftInbox, 1000);
+  // One dialog at a time: the child may be choosing a game, or one may be on its way.
+  if ($('.dialog') || app().inert) return void setTimeout(showGiftInbox, 1000);
   S.giftInbox = [];
   save();
   openDialog(

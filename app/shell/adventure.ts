@@ -120,6 +120,7 @@ function readStep({ book, chapter }: DayPlan): void {
   const read = () => {
     renderReader(body, book, chapter, ask);
     enter(body);
+    focusHeading(body);
   };
   const ask = () => runQuiz(body, bookQs(book, chapter), { onDone: turnPage });
   const turnPage = () => {

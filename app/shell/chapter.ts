@@ -2,7 +2,7 @@ import { html } from '../../common/html';
 import { BOOKS, bookQs } from '../content/reading/books';
 import { bookSt } from '../content/reading/contents';
 import { enter } from '../core/motion';
-import { app, fill, onPress } from '../core/page';
+import { app, fill, focusHeading, onPress } from '../core/page';
 import { TIMKA } from '../core/pictures';
 import type { BookId } from '../core/profile';
 import { go } from '../core/router';
@@ -63,6 +63,7 @@ function showEnd(place: HTMLElement, book: BookId, i: number, { ok, total }: Qui
     </section>`,
   );
   enter(place.firstElementChild as HTMLElement);
+  focusHeading(place);
   onPress(place, '.draw', () => go('studio', { prompt: item.d, title: `${item.t}: ${item.d}` }));
   onPress(place, '.list', () => go('chapter', { book }));
 }

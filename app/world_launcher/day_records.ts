@@ -1,5 +1,5 @@
 import { todayStr } from '../../common/dates';
-import { S } from '../core/profile';
+import { type ProfileState, S } from '../core/profile';
 
 /** Opened chests, pearls and shells taken, medals of the rings, and whether the companion found its pearls. */
 interface SeaDay {
@@ -22,7 +22,7 @@ const FRESH = {
   arDay: () => ({ m: 0 }),
   seaDay: (): SeaDay => ({ c: [0, 0, 0, 0], p: [], sh: [], m: 0 }),
   skyDay: () => ({ c: [0, 0, 0], f: [] as number[], m: 0 }),
-};
+} satisfies { [name in keyof ProfileState]?: () => object };
 type Days = { [name in keyof typeof FRESH]: ReturnType<(typeof FRESH)[name]> & { d: string } };
 
 /** Today's record of what was paid; one of another day begins anew. */

@@ -18,14 +18,16 @@ interface Arrival {
 const arriving = new Set<Arrival>();
 let held = 0;
 
-/** When there is no room, whoever has stopped sending makes way for those who go on. */
+/** When there is no room, whoever has stopped sending makes way for those who go on, long bodies before small ones. */
 function keep(arrival: Arrival, chunk: Buffer): void {
   arriving.delete(arrival);
   arriving.add(arrival);
   arrival.chunks.push(chunk);
   arrival.size += chunk.length;
   held += chunk.length;
-  for (const idle of arriving) {
+  if (held <= MOST_AT_ONCE) return;
+  const isLong = ({ size }: Arrival) => Number(size > SMALL);
+  for (const idle of [...arriving].sort((a, b) => isLong(b) - isLong(a))) {
     if (held <= MOST_AT_ONCE || (idle === arrival && arrival.size <= SMALL)) return;
     forget(idle);
     idle.request.destroy(new Refusal(429, 'Сервер занят. Попробуй через минуту'));

@@ -84,7 +84,7 @@ export class TeamQueue implements Duty {
     const max = zoneFacts(game).team!;
     const now = this.game.now();
     // Whoever is gone may be the one who would decide, and the others would wait for it.
-    const present = [...waiting.values()].filter(({ line }) => !isGone(line));
+    const present = [...waiting.values()].filter(({ line }) => !isGone(line)).slice(0, max);
     if (present.length < FEWEST) team.startsAt = null;
     else team.startsAt ??= now + gathers(game);
     if (present.length >= max || (team.startsAt !== null && now >= team.startsAt)) {

@@ -52,7 +52,7 @@ test('the tables are whole: pools name known pets, odds make a hundred', () => {
   }
 });
 
-test('prices grow as written', () => {
+test('prices grow with the level', () => {
   const pads = (n: number) => padCost({ pads: Array(n).fill(null) });
   expect([2, 3, 4, 7, 11].map(pads)).toEqual([150, 285, 542, 3714, 48_403]);
   expect([1, 2, 3, 4].map(inc => incubatorCost({ inc }))).toEqual([400, 1500, 6000, 0]);

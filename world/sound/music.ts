@@ -24,7 +24,7 @@ export function startMusic(): void {
   // Safari starts each player only while a press is heard.
   onEveryPress(() => {
     if (SND.music) followMusicSettings();
-    else if (SND.cfg.mOn) musSet(pickMood());
+    else if (SND.cfg.mOn && SND.musErr !== 'NotSupportedError') musSet(pickMood());
   });
 }
 

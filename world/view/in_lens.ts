@@ -41,7 +41,9 @@ const belongsTo = (at: Point, other: Point) =>
 
 function isIn(figure: Object3D, eye: Point, room: number): boolean {
   const { wide, high } = figureSize(figure)!;
-  const { y } = feetOf(figure);
+  const at = feetOf(figure);
   const scale = figure.scale.y;
-  return eye.y > y - LENS && eye.y < y + high * scale + LENS && flatDistance(eye, feet) < wide * scale + room;
+  return (
+    eye.y > at.y - LENS && eye.y < at.y + high * scale + LENS && flatDistance(eye, at) < wide * scale + room
+  );
 }

@@ -18,7 +18,7 @@ const BEFORE_EYES = 0.2;
 const TOO_NEAR = 2.5;
 /** It is back when the camera has kept away for so many seconds: along an uneven wall or a row of trees it would flicker. */
 const STEADY = 0.3;
-/** Others so near before a lens behind the hero would fill the picture too. What the hero's own eyes see is there. */
+/** Others so near before a lens behind the hero would fill the picture too. Through the hero's own eyes they stay. */
 const ROOM_BEFORE_OTHERS = 0.9;
 /** Nearer than this the camera is where the hero's eyes are. */
 const SEES_AS_HERO = 0.5;

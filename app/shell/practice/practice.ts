@@ -1,6 +1,6 @@
 import { html } from '../../../common/html';
 import { confetti, enter } from '../../core/motion';
-import { $, app, fill, onPress } from '../../core/page';
+import { $, app, fill, focusHeading, onPress } from '../../core/page';
 import { S } from '../../core/profile';
 import { go } from '../../core/router';
 import type { ScreenArgs } from '../../core/screens';
@@ -51,6 +51,7 @@ function showResult(place: HTMLElement, round: Round, { ok, bad, total }: QuizRe
     </section>`,
   );
   enter(place.firstElementChild as HTMLElement);
+  focusHeading(place);
   onPress(place, '.again', () => go('practice', round));
   onPress(place, '.back', () => go('subject', round.subj));
 }

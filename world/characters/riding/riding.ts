@@ -25,6 +25,8 @@ export function mountToggle(): void {
   }
   const def = mountDef();
   if (!def) return;
+  // There companions have no model to sit on.
+  if (GFX === 0) return showMsg('На простой графике верхом не ездят.', 2.5);
   if (!companionPet?.mesh.userData.model) return showMsg('Спутник ещё просыпается — секунду…', 2);
   if (rideBarred()) return showMsg('Здесь верхом не поедешь.', 2);
   MOUNT.on = true;

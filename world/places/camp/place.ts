@@ -9,6 +9,7 @@ import { addTo, pagePart } from '../../core/hud';
 import { setCam } from '../../core/orbit';
 import type { Place } from '../../core/place';
 import { questPanelShow } from '../../core/quest_panel';
+import { forgetAnswer } from '../../core/questions';
 import '../../minigames/boxes.css';
 import { startLobby } from '../../minigames/lobby';
 import { startResults } from '../../minigames/results';
@@ -105,6 +106,8 @@ export const place: Place = {
     tellEnd(state);
     if (gid !== game) {
       game = gid;
+      // A task of the last game gives nothing in this one.
+      forgetAnswer();
       emptyBackpack();
       showLids();
     }

@@ -11,7 +11,9 @@ import { openArcade } from './targets';
 import { company } from './together';
 import { parkTokens } from './tokens';
 
-const tripView = viewOnce((trip: OwnTrip) => withMore(trip, { r: trip.ride, s: trip.ride.seats[trip.idx]! }));
+const tripView = viewOnce((trip: OwnTrip) =>
+  withMore(trip, { r: trip.ride, s: trip.ride.seats[trip.idx % trip.ride.seats.length]! }),
+);
 
 const coinView = viewOnce((mesh: Mesh) => ({
   mesh,

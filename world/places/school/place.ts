@@ -20,7 +20,7 @@ import { padKey } from './scene/code_pad';
 import { scTrap, startControls } from './scene/controls';
 import { hasRoom, nextRounds, schoolHud, schoolResults } from './scene/hud';
 import { areNewsForMe, skipLog } from './scene/news';
-import { forgetOwnPart } from './scene/own_part';
+import { forgetOwnPart, hasPlayed } from './scene/own_part';
 import { isSneaking } from './scene/own_view';
 import { tickSchool } from './scene/scene';
 import { forgetClosedClues, schoolTarget } from './scene/targets';
@@ -77,8 +77,11 @@ export const place = gamePlace(game, {
   results: schoolResults,
   overButtons: nextRounds,
   overWait: () => 'Хозяин комнаты выбирает: следующий уровень или ещё раз…',
-  // A fourth friend only looks on.
-  reward: () => (ownPlayer() ? schoolReward(game.state) : { n: 0 }),
+  // A fourth friend only looks on, and who is back for the results alone has no part in it either.
+  reward() {
+    const own = ownPlayer();
+    return own && (own.esc || !own.out || hasPlayed()) ? schoolReward(game.state) : { n: 0 };
+  },
 });
 
 function forget(): void {

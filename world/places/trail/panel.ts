@@ -38,6 +38,8 @@ export function updateDayClock(): string {
 }
 
 const STAYS = 2600;
+/** Milliseconds, as in the styles. */
+const SLIDES = 350;
 let leaves = 0;
 
 /** Tells into which part of the trail the hero has come; -1 is the village. */
@@ -51,5 +53,11 @@ export function showZoneBanner(stretch: number): void {
   banner.hidden = false;
   banner.classList.remove('gone');
   clearTimeout(leaves);
-  leaves = window.setTimeout(() => banner.classList.add('gone'), STAYS);
+  leaves = window.setTimeout(() => {
+    banner.classList.add('gone');
+    // Out of sight it would still take the room of what stands below it.
+    leaves = window.setTimeout(() => {
+      banner.hidden = true;
+    }, SLIDES);
+  }, STAYS);
 }

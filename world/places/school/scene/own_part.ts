@@ -15,6 +15,8 @@ import { isSneaking, SC } from './own_view';
 let seen: Pick<SchoolPlayer, 'tp' | 'hid'> | null = null;
 let hasCheered = false;
 
+export const hasPlayed = (): boolean => seen !== null;
+
 const FLOOR_TOP = 0.5;
 /** Before the school, on the grass. */
 const OUTSIDE = -1.6;
