@@ -78,8 +78,12 @@ test('who has too many pets is sent to those who help', async () => {
   await useAt(11, 15, 'Вылупить питомца');
   await reads('продай лишних Торговцу');
   await useAt(44, 42, 'Торговец — продать питомцев');
+  await world.focus('.cm-row:has-text("продать за")');
+  for (let repeats = 0; repeats < 5; repeats++) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await reads('Продано питомцев: 1 ');
   await world.click('.cm-row:has-text("Продать обычных и редких из запаса")');
-  await reads('Продано питомцев: 38');
+  await reads('Продано питомцев: 37');
   await world.click('.cm-x');
 
   await useAt(11, 15, 'Вылупить питомца');
