@@ -26,9 +26,12 @@ export function sndPanel(): void {
     $('.sndtop')?.focus();
   };
   onPress(panel, '[data-close]', close);
-  panel.addEventListener('keydown', event => {
-    if (event.key === 'Escape') close();
-  });
+  // Tab leads out of it, to the page.
+  const closeByKey = ({ key }: KeyboardEvent) => {
+    if (!panel.isConnected) document.removeEventListener('keydown', closeByKey);
+    else if (key === 'Escape') close();
+  };
+  document.addEventListener('keydown', closeByKey);
   onPress(panel, '[data-switch]', button => {
     const key = button.dataset['switch'] as SwitchKey;
     change(panel, { [key]: !sndCfg()[key] });

@@ -55,6 +55,15 @@ test('music plays at the volume that the child chose, and changes with the mood'
   expect(await world.isVisible('#sndp')).toBe(false);
 });
 
+test('the sound popup of the main page closes by Escape, also when Tab has left it', async () => {
+  const page = await game.open({ profile: PLAYED });
+  await page.click('.sndtop');
+  await page.waitForSelector('#sndpop :focus');
+  while (await page.isVisible('#sndpop :focus')) await page.keyboard.press('Tab');
+  await page.keyboard.press('Escape');
+  expect(await page.isVisible('#sndpop')).toBe(false);
+});
+
 test('on an iPad music begins with a press, and is as loud as the child chose', async () => {
   const page = await game.open({
     size: SMALL,
