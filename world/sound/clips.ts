@@ -2,8 +2,8 @@ import { SND } from '../core/audio';
 
 /** Fetches and decodes the recorded effects. Until a name has one, its tones play alone. */
 export async function loadSoundClips(): Promise<void> {
-  const { default: recordings } = await import('../../data/sound_clips.json');
-  for (const [name, clips] of Object.entries(recordings)) {
+  const recordings = await import('../../data/sound_clips.json').catch(() => null);
+  for (const [name, clips] of Object.entries(recordings?.default ?? {})) {
     const decoded: AudioBuffer[] = [];
     SND.files.set(name, decoded);
     for (const clip of clips) {

@@ -21,7 +21,7 @@ export function startMusic(): void {
     if (document.hidden) SND.music?.el?.pause();
     else followMusicSettings();
   });
-  // Safari starts each player only while a press is heard.
+  // Safari starts each player only while a press is heard. What can't be fetched waits for the next look at the mood.
   onEveryPress(() => {
     if (SND.music) followMusicSettings();
     else if (SND.cfg.mOn && SND.musErr !== 'NotSupportedError') musSet(pickMood());
