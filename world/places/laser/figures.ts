@@ -87,11 +87,9 @@ const blinks = (times: number) => Math.floor(worldClock * times) % 2 === 0;
 
 /**
  * The switched off blink; the invisible are seen by themselves alone, and blink too. The own hero fills so much of the
- * picture that more than three flashes a second could harm a child.
+ * picture that more than three flashes a second could harm a child, also where it is hit again at once.
  */
 function isSeen({ me, inv, stun }: Fighter): boolean {
-  if (inv > 0 && !me) return false;
-  if (me && isCalm) return true;
-  if (stun > 0) return blinks(me ? 6 : 8);
-  return inv <= 0 || blinks(6);
+  if (me) return isCalm || (stun <= 0 && inv <= 0) || blinks(4);
+  return inv <= 0 && (stun <= 0 || blinks(8));
 }
