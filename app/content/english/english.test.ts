@@ -73,14 +73,20 @@ describe('every English question', () => {
     }
   });
 
-  it('offers no two seasons that one picture may mean', () => {
-    const seasons = [...draws('pic', 4, 2000), ...draws('listen', 4, 2000)].filter(
-      ({ after }) => after === 'spring' || after === 'summer',
-    );
-    expect(seasons.length).toBeGreaterThan(0);
-    for (const question of seasons) {
+  it.each([
+    ['spring', 'summer'],
+    ['red', 'green'],
+    ['green', 'yellow'],
+    ['orange', 'red'],
+    ['blue', 'purple'],
+  ])('offers no %s beside %s, which many see alike', (...alike) => {
+    const asked = [1, 4]
+      .flatMap(level => [...draws('pic', level, 2000), ...draws('listen', level, 2000)])
+      .filter(({ after }) => alike.includes(String(after)));
+    expect(asked.length).toBeGreaterThan(0);
+    for (const question of asked) {
       const options = question.kind === 'choice' ? question.options : [];
-      const meant = options.filter(option => ['spring', 'summer', '🌸', '☀️'].includes(option));
+      const meant = options.filter(option => alike.some(word => [word, picture.get(word)].includes(option)));
       expect(meant).toEqual([question.kind === 'choice' && question.answer]);
     }
   });

@@ -152,9 +152,8 @@ const ALIKE = [
   ['autumn', 'umbrella'],
   ['milk', 'water'],
   // One boy in twelve sees these colours alike.
-  ['red', 'green', 'brown'],
-  ['green', 'orange'],
-  ['yellow', 'orange'],
+  ['red', 'green', 'brown', 'orange'],
+  ['yellow', 'green', 'orange'],
   ['blue', 'purple'],
 ];
 
