@@ -63,6 +63,12 @@ test('what must be read follows what stands there, until it would come too late'
   showFirst('Остановка!', 1);
   forgetNext();
   expect(told(0)).toBe('Остановка!');
+  showNext('Катаемся сами!', 3);
+  expect(told(1)).toBe('Катаемся сами!');
+  forgetNext();
+  showMsg('Остановка!', 1);
+  expect([told(0), told(1)]).toEqual(['Остановка!', '']);
+  showMsg('Остановка!', 1);
   forgetMsg();
   expect(told(0)).toBe('');
 });

@@ -117,9 +117,10 @@ export function forgetMsg(): void {
   tellAll();
 }
 
-/** What waits would come too late. */
+/** What waits would come too late, and so would what stands there if it came back. */
 export function forgetNext(): void {
   messages.splice(1);
+  delete messages[0]?.isNews;
 }
 
 /** What the main page tells now. It mostly answers the message, and stands below it. */
