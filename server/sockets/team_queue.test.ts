@@ -74,6 +74,18 @@ test('the countdown ends when too few are left, and begins anew', () => {
   expect(anna!.line.last('qs')).toMatchObject({ n: 2, left: 20 });
 });
 
+test('three in one moment: two go, and the third waits for the next', () => {
+  const [anna, boris, vera] = children(3);
+  anna!.line.silence = 9;
+  anna!.wait('arena');
+  boris!.wait('arena');
+  anna!.line.silence = 0;
+  vera!.wait('arena');
+  expect(rooms).toEqual([['arena', 'Герой 0', 'Герой 1']]);
+  expect(vera!.line.last('match')).toBeUndefined();
+  expect(vera!.line.last('qs')).toMatchObject({ n: 1, left: null, names: ['Герой 2'] });
+});
+
 test('a second wish replaces the first; a strange one changes nothing', () => {
   const [anna, boris] = children(2);
   anna!.wait('arena');

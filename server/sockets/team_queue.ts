@@ -91,6 +91,8 @@ export class TeamQueue implements Duty {
       for (const guest of present) waiting.delete(playerOf(guest));
       team.startsAt = null;
       this.#start(wish, team, present);
+      // Whoever came too late for this team waits for the next.
+      return this.#gather(wish, team);
     }
     if (waiting.size === 0) return void this.#teams.delete(wish);
 
