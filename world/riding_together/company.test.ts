@@ -91,6 +91,24 @@ test('friends join one who calls and start from the same list; who finds no plac
   expect(anna.finished).toEqual(['boris anna']);
 });
 
+test('whoever leaves before the start is not counted', async () => {
+  const pages = [await visit('anna'), await visit('boris'), await visit('clara'), await visit('dima')];
+  const [anna, boris, clara, dima] = pages as [(typeof pages)[0], ...typeof pages];
+  anna.company.gather('wheel');
+  room.deliver();
+  for (const friend of [boris, clara]) friend!.company.target('wheel')!.act();
+  room.deliver();
+  boris!.company.leave();
+  room.leave('clara');
+  room.deliver();
+  expect(anna.company.target('wheel')?.text).toBe('go with 0 in 15');
+  // Their places are free again.
+  dima!.company.target('wheel')!.act();
+  wait(15, ...pages);
+  expect(anna.started).toMatchObject([['wheel', { riders: ['anna', 'dima'] }]]);
+  expect(boris!.started).toEqual([]);
+});
+
 test('whoever comes while friends gather is called too; the others hear it once', async () => {
   const anna = await visit('anna');
   const boris = await visit('boris');

@@ -112,6 +112,7 @@ export class Company<Id extends string> {
         const deed = String(message['a']);
         if (Object.hasOwn(deeds, deed)) deeds[deed]!(message);
       },
+      left: heard({ id: playerId }, ({ id }) => this.#miss(id)),
     };
   }
 
@@ -139,6 +140,8 @@ export class Company<Id extends string> {
   /** Whatever the child gathers or has joined goes on without it. */
   leave(): void {
     if (this.gathering || this.joined) this.outing.giveBack?.();
+    // Whoever goes with itself has left the others.
+    if (this.joined) this.#send({ a: 'join', r: this.joined.id, host: WNET.id });
     this.gathering = null;
     this.joined = null;
   }
@@ -146,7 +149,9 @@ export class Company<Id extends string> {
   /** The gatherer sets off, with those who are there. */
   go(): void {
     if (!this.gathering) return;
-    const { id, riders, lv } = this.gathering;
+    const { id, lv } = this.gathering;
+    // Whoever has set off alone meanwhile would leave its place empty.
+    const riders = this.gathering.riders.filter(rider => !WNET.peers.get(rider)?.ride);
     this.gathering = null;
     this.#send({ a: 'go', r: id, riders, ...this.#level(lv) });
     const { alone, together } = this.outing.says;
@@ -217,10 +222,16 @@ export class Company<Id extends string> {
 
   #hearJoin(id: Id, who: string, host: string): void {
     const { gathering, outing } = this;
-    if (gathering?.id !== id || host !== WNET.id) return;
+    if (host !== WNET.id) return this.#miss(who);
+    if (gathering?.id !== id) return;
     if (gathering.riders.includes(who) || gathering.riders.length >= outing.most) return;
     gathering.riders.push(who);
     showMsg(outing.says.newRider(nameOf(who)), 2.5);
+  }
+
+  /** It has left the place, or those who gather here. */
+  #miss(who: string): void {
+    if (this.gathering) this.gathering.riders = this.gathering.riders.filter(rider => rider !== who);
   }
 
   #hearGo(id: Id, start: Start): void {
