@@ -149,6 +149,10 @@ test('whoever waits for a team waits on after a lost line, and gets bots if it s
   expect(box.textContent).toContain('сбор героев: 1 из 6');
 
   latest().end();
+  document.getElementById('msg')!.textContent = '';
+  pubQueue('bridge');
+  expect(told()).toContain('Подключаемся снова');
   vi.advanceTimersByTime(30_000);
-  expect(posted).toHaveBeenCalledWith(expect.objectContaining({ t: 'zone', zone: 'bridge' }));
+  const say = 'Нет связи с общим залом — играем с ботами! 🤖';
+  expect(posted).toHaveBeenCalledWith({ t: 'zone', zone: 'bridge', say });
 });

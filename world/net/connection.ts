@@ -13,7 +13,7 @@ import { ONLINE_BADGE, showBadge } from './badge';
 import { hear } from './hears';
 import { doubtPeers, sendHello } from './presence';
 import { clearPeers, enterSharedWorld } from './shared_world';
-import { awaitsBots, awaitTeam, startQueueCheck } from './team_queue';
+import { awaitsBots, awaitTeam, startQueueCheck, tellOfWait } from './team_queue';
 
 /** The colour floor starts by itself, with bots. */
 let startsAlone = false;
@@ -85,7 +85,7 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   comeBackToAll() {
     clearPeers();
-    showMsg('Связь с общим островом прервалась. Подключаемся снова…', 4);
+    tellOfWait();
     connectAgain(5000);
   },
   comeBackToFriends() {

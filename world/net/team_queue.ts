@@ -40,6 +40,8 @@ export const QUEUE = {
   last: null as Read<typeof readQueue> | null,
 };
 
+const NO_CONNECTION = 'Нет связи с общим залом — играем с ботами! 🤖';
+
 const gameZone = (g: string) => g.split(':')[0] as ZoneId;
 const isColor = (g: string) => g.startsWith('color:');
 const title = (g: string) => zoneFacts(gameZone(g)).title;
@@ -63,7 +65,7 @@ export function pubQueue(g: string): void {
     askForTeam();
     const meanwhile = zone === 'island' ? 'можно гулять по острову' : 'можно потренироваться';
     showMsg(`Собираем команду: ${title(g)}. Пока ждёшь — ${meanwhile}!`, 4);
-  }
+  } else if (!isConnected()) tellOfWait();
   if (QUEUE.safe.lengthSq() > 0) placeAt(QUEUE.safe);
 }
 
@@ -73,6 +75,11 @@ function askForTeam(): void {
   wsSend({ t: 'q', g });
   fallBackAfter(isColor(g) ? 9000 : 30_000);
 }
+
+const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
+
+/** The page tries to come back to the shared world. */
+export const tellOfWait = () => showMsg('Связь с общим островом прервалась. Подключаемся снова…', 4);
 
 /** The connection is lost. The child waits on: for the next one, or for the bots. */
 export function interruptQueue(): void {
@@ -90,7 +97,7 @@ function queueFallback(g: string): void {
   if (QUEUE.g !== g) return;
   const { last } = QUEUE;
   if (last && last.n >= last.min) return fallBackAfter(isColor(g) ? 5000 : 10_000);
-  playAlone(g, 'Соперников пока нет — играем с ботами! 🤖');
+  playAlone(g, isConnected() ? 'Соперников пока нет — играем с ботами! 🤖' : NO_CONNECTION);
 }
 
 function playAlone(g: string, say?: string): void {
@@ -117,7 +124,7 @@ function colorSoloStart(level: number): void {
 
 /** The colour floor's lobby calls this in the shared world: others may join for a moment. */
 export function colorHallQueue(level: number): void {
-  if (WNET.ws?.readyState === WebSocket.OPEN) pubQueue(`color:${level}`);
+  if (isConnected()) pubQueue(`color:${level}`);
   else colorSoloStart(level);
 }
 
@@ -198,7 +205,7 @@ export function startQueueCheck(): void {
   if (!g) return;
   setTimeout(() => {
     if (QUEUE.auto || QUEUE.g) return;
-    travel({ zone: gameZone(g), say: 'Нет связи с общим залом — играем с ботами! 🤖' });
+    travel({ zone: gameZone(g), say: NO_CONNECTION });
   }, 10_000);
 }
 
