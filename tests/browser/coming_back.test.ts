@@ -3,7 +3,7 @@ import { expect, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { SOCIABLE, useGame } from './harness';
 import { savedProfile, shows, worldOf } from './play';
-import { sees } from './together';
+import { roomOf, sees, visitWorld } from './together';
 
 const game = useGame();
 
@@ -67,8 +67,7 @@ test.each([
     await finish(guest);
     // The round ends when Anna is across too.
     if (left === 'over') await finish(host);
-    await sees(guest, { phase: left }, host);
-    await expect.poll(() => medals(boris)).toBe(before + paid);
+    await expect.poll(() => sees(guest, { phase: left }, host).then(() => medals(boris))).toBe(before + paid);
     await guest.world.click('#exitb');
     await boris.click('[data-go="coop"]');
 
@@ -79,5 +78,47 @@ test.each([
     await back.world.click('#exitb');
     await boris.waitForSelector('[data-go="coop"]');
     expect(await medals(boris)).toBe(before + prize);
+  },
+);
+
+test.each(['anna', 'boris'])(
+  'a lobby comes back to its room when the line of %s was gone for ten seconds',
+  async who => {
+    game.expectProblem(/WebSocket/);
+    const zone = 'bridge';
+    const opens = { id: 'anna', name: 'Аня', room: '?room=NEW&game=bridge', host: true, zone } as const;
+    const anna = await visitWorld(game, opens);
+    const boris = await visitWorld(game, { id: 'boris', name: 'Боря', room: await roomOf(anna), zone });
+    for (const { world } of [anna, boris]) await world.locator('#guidep .big').click();
+    await shows(boris.world, '.cl-players', 'Аня, Боря');
+
+    const { world } = who === 'anna' ? anna : boris;
+    const has = async (part: string) => {
+      await world.evaluate(() => __world.run(0.1));
+      return world.isVisible(part);
+    };
+    const address = await world.evaluate(() => {
+      const { NET } = __world;
+      const { url } = NET;
+      NET.url = url.replace('/ws', '/nowhere');
+      NET.ws!.close();
+      return url;
+    });
+    await shows(world, '#msg', 'Связь с друзьями потеряна. Можно играть дальше одному.');
+    // Whoever came by the code now would meet nobody.
+    expect(await has('.cl-room')).toBe(false);
+    expect(await has('.cl-start')).toBe(true);
+    await expect.poll(() => world.evaluate(() => __world.NET.rc)).toBe(3);
+    await world.evaluate(url => {
+      __world.NET.url = url;
+    }, address);
+    await shows(world, '#msg', 'Связь восстановлена — ты снова в игре!');
+    expect(await has('.cl-room')).toBe(true);
+
+    // One of the two decides, and it is who did so before.
+    await sees(boris, { phase: 'lobby' }, anna);
+    expect(await boris.world.isVisible('.cl-start')).toBe(false);
+    await anna.world.click('.cl-start');
+    await sees(boris, { phase: 'play', round: 1, score: { anna: {}, boris: {} } }, anna);
   },
 );

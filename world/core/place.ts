@@ -87,6 +87,8 @@ export interface Place {
   fire?(): void;
   /** Starts the round that waits in the lobby. */
   startRound?(): void;
+  /** A round counts down or is played: a line that comes back must not tear the child out of it. */
+  isPlaying?(): boolean;
   /** First in a frame: moves what the hero stands on, rides or drives. */
   carry?(dt: number): void;
   /** After the hero has moved, also in a pause. */

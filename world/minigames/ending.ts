@@ -10,7 +10,7 @@ import { P } from '../core/player';
 import { sfx } from '../core/sfx';
 import { sparkBurst } from '../drawing/sparks';
 import type { GameRound, MiniGame, Reward } from './game';
-import { hideResults, openResults } from './results';
+import { hideResults, offerNext, openResults } from './results';
 
 const NOTHING: Reward = { n: 0 };
 const FIREWORKS = ['#FFC93C', '#E0503C', '#3B9BE0', '#3FA66B', '#8A5CD1', '#F25C9A'] as const;
@@ -65,6 +65,7 @@ export class Ending {
     if (isOver && this.shown !== 'all') this.#open('all');
     else if (isOwnEnd && !this.shown) this.#open('own');
     else if (!isOver && !isOwnEnd && this.shown !== 'own') hideResults();
+    if (this.shown) offerNext(this.game.isAuthority, this.own);
   }
 
   #open(end: 'own' | 'all'): void {
@@ -79,9 +80,6 @@ export class Ending {
       own: game.me.id,
       reward,
       best: this.best[key],
-      canStart: game.isAuthority,
-      buttons: own.overButtons?.(),
-      wait: own.overWait?.(),
     });
     sparkBurst({ x: P.pos.x, y: P.pos.y + 2, z: P.pos.z }, FIREWORKS[0]);
     if (!this.isReported) this.#report(reward, key);

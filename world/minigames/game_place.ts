@@ -115,6 +115,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     isGame: true,
     hearsPeers: { ...game.hears, ...own.hearsPeers },
     startRound,
+    isPlaying: () => game.rules.isRunning(game.state),
     start() {
       addTo('notes', html`<div id="campfire" class="pill" hidden></div>`);
       startBanner();

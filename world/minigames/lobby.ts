@@ -1,7 +1,6 @@
 import { html, type Markup } from '../../common/html';
 import { zoneFacts } from '../../common/zones';
 import { addTo, fill, onTap, pagePart, setText } from '../core/hud';
-import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { ONLINE_BADGE, WAY_TO_ROOM } from '../net/badge';
@@ -77,7 +76,8 @@ export function showLobby(
   part('wait').hidden = news.decides;
   const { room, ic } = ONLINE_BADGE;
   const [what, how] = INVITATIONS[ic];
-  part('code').hidden = room === '' || !WNET.ws || WNET.rc > 0;
+  // While the line is lost, whoever came by the code would meet nobody.
+  part('code').hidden = room === '' || pagePart('online').hidden;
   setText(part('what'), `${ic} ${what}:`);
   setText(part('room'), room);
   setText(part('how'), how);

@@ -4,7 +4,7 @@ import { addTo, fill, onTap, pagePart } from '../core/hud';
 import { closePanel } from '../core/panels';
 import { leaveZone } from '../core/place';
 import { fmtTenths } from '../core/tenths';
-import type { OwnButton, ResultRow, Reward } from './game';
+import type { MiniGame, OwnButton, ResultRow, Reward } from './game';
 import { toIsland } from './lobby';
 
 const part = (name: string) => pagePart('campover').querySelector<HTMLElement>(`.co-${name}`)!;
@@ -40,13 +40,12 @@ interface Results {
   reward: Reward;
   /** The best time before this round. */
   best: number | undefined;
-  canStart: boolean;
-  buttons: readonly OwnButton[] | undefined;
-  /** Told to whoever cannot start, if not the usual. */
-  wait?: string | undefined;
 }
 
-export function openResults({ title, rows, own, reward, best, canStart, buttons, wait }: Results): void {
+/** The results offer the next round; null before that is known. */
+let isOffered: boolean | null = null;
+
+export function openResults({ title, rows, own, reward, best }: Results): void {
   // A menu in which the child was choosing would lie over it.
   closePanel();
   pagePart('campover').hidden = false;
@@ -64,10 +63,19 @@ export function openResults({ title, rows, own, reward, best, canStart, buttons,
     ${reward.time !== undefined && html`<p>${bestLine(reward.time, best)}</p>`}`,
   );
   part('rows').scrollTop = 0;
+  isOffered = null;
+}
+
+/** Called every frame while they are shown: with a lost line the child decides for itself. */
+export function offerNext(canStart: boolean, own: Pick<MiniGame, 'overButtons' | 'overWait'> = {}): void {
+  if (canStart === isOffered) return;
+  isOffered = canStart;
+  const buttons = own.overButtons?.();
   part('again').hidden = !canStart || buttons !== undefined;
   part('lv').replaceChildren(...(buttons ?? []).map(ownButton));
   part('lv').querySelector('button')?.classList.add('big');
-  if (!canStart || buttons?.length === 0) part('lv').append(wait ?? 'Ждём, когда хозяин игры начнёт снова.');
+  if (!canStart || buttons?.length === 0)
+    part('lv').append(own.overWait?.() ?? 'Ждём, когда хозяин игры начнёт снова.');
 }
 
 const placeMark = (place: number) => medalOf(place) ?? place;

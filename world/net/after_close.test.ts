@@ -31,6 +31,11 @@ test.each([
   ['one that never answered', { ...FRIENDS, everOpen: false }, 'lost'],
   ['the lobby of a snowball fight', { ...FRIENDS, zone: 'snowball' }, 'lookForFriends'],
   ['a snowball fight with friends', { ...FRIENDS, zone: 'snowball', isPlaying: true }, 'lost'],
+  [
+    'one that began while the page looked for them',
+    { ...FRIENDS, zone: 'snowball', isPlaying: true, rc: 1 },
+    'lookForFriends',
+  ],
   ['one with a matched team', { ...FRIENDS, zone: 'snowball', match: 3 }, 'lost'],
 ] as const)('%s', (_, closed, next) => {
   expect(afterClose(closed)).toBe(next);

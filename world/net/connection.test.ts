@@ -1,6 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { GameMessage } from '../../common/messages/messages';
+import type { Place } from '../core/place';
 
 type Net = NonNullable<GameMessage<'init'>['net']>;
 
@@ -38,14 +39,14 @@ const latest = () => FakeSocket.all.at(-1)!;
 const told = () => document.getElementById('msg')!.textContent;
 const posted = vi.fn();
 
-async function open(query: string, net: Partial<Net>) {
+async function open(query: string, net: Partial<Net>, place: Partial<Place> = {}) {
   vi.resetModules();
   const parent = await import('../core/parent');
   vi.spyOn(parent, 'postToParent').mockImplementation(posted);
   const { readPageParameters } = await import('../core/params');
   readPageParameters(query);
   const { openPlace } = await import('../core/place');
-  openPlace({ ground() {} });
+  openPlace({ ground() {}, ...place });
   const { netStart } = await import('./connection');
   return () =>
     netStart({ auto: null, net: { url: 'ws://server/ws', id: 'anna', host: false, ...net } as Net });
@@ -97,6 +98,31 @@ test('where friends build, the page comes back to them by itself, and forgets wh
   expect(told()).toContain('Связь восстановлена');
   vi.advanceTimersByTime(2000);
   expect([...WNET.peers.keys()]).toEqual(['boris', 'gleb']);
+});
+
+test('who begins to play alone in a lost lobby comes back after its round, when it has read the results', async () => {
+  let isPlaying = false;
+  (await open('?zone=bridge', {}, { isPlaying: () => isPlaying }))();
+  latest().answer(ROOM).end();
+  vi.advanceTimersByTime(5000);
+  isPlaying = true;
+  latest().end();
+  expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
+  vi.advanceTimersByTime(64_000);
+  isPlaying = false;
+  vi.advanceTimersByTime(5000);
+  expect(FakeSocket.all).toHaveLength(2);
+  vi.advanceTimersByTime(5000);
+  latest().answer(ROOM);
+  expect(FakeSocket.all).toHaveLength(3);
+  expect(told()).toContain('Связь восстановлена');
+});
+
+test('a matched game that ends with the line promises nothing', async () => {
+  (await open('?zone=arena', { match: 2 }))();
+  latest().answer(ROOM).end();
+  vi.advanceTimersByTime(0);
+  expect(told()).toBe('Связь с друзьями потеряна.');
 });
 
 test('a room that is gone ends the tries', async () => {

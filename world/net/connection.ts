@@ -1,10 +1,8 @@
 import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
-import { zoneFacts } from '../../common/zones';
 import { setHostEdits } from '../building/host_edits';
 import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
-import { isRoundOn } from '../core/panels';
 import { zone } from '../core/params';
 import { place } from '../core/place';
 import { travel } from '../core/travel';
@@ -95,8 +93,8 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   lookForFriends() {
     if (WNET.rc++ === 0) tellOfLoss();
-    // A guest who has begun to play alone meanwhile would bring its round to the others, or lose it to theirs.
-    connectAgain(5000, () => WNET.host || !isPlaying() || !zoneFacts(zone).team);
+    // A guest who plays alone meanwhile would bring its round to the others, or lose it to theirs.
+    connectAgain(5000, () => WNET.host || !isPlaying());
   },
   lost() {
     WNET.rc = 0;
@@ -104,10 +102,13 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
 };
 
-const tellOfLoss = () => showMsg('Связь с друзьями потеряна. Можно играть дальше одному.', 4);
+/** A match without rounds of its own ends with the line. */
+const tellOfLoss = () => {
+  const goesOn = WNET.match === 0 || place.startRound;
+  showMsg(`Связь с друзьями потеряна.${goesOn ? ' Можно играть дальше одному.' : ''}`, 4);
+};
 
-/** Who reads the results waits for the others' next round, as in the lobby. */
-const isPlaying = () => isRoundOn && document.getElementById('campover')?.hidden !== false;
+const isPlaying = () => place.isPlaying?.() === true;
 
 function netOnClose(socket: WebSocket): void {
   pagePart('online').hidden = true;
@@ -119,7 +120,11 @@ function netOnClose(socket: WebSocket): void {
 }
 
 function connectAgain(delay: number, mayGo = () => true): void {
+  // Whoever has just ended its own round reads the results first.
+  const isFree = mayGo();
   setTimeout(() => {
-    if (!WNET.ws && !WNET.stop && mayGo()) netConnect(WNET.url);
+    if (WNET.ws || WNET.stop) return;
+    if (isFree && mayGo()) netConnect(WNET.url);
+    else connectAgain(delay, mayGo);
   }, delay);
 }

@@ -107,7 +107,7 @@ export class Round<State extends Shared, Action> {
 
   /** Whoever plays alone has nobody to wait for, though others may be about. */
   get players(): Players {
-    const isShared = WNET.ws && !this.solo;
+    const isShared = WNET.ws && WNET.rc === 0 && !this.solo;
     return isShared ? [this.me, ...[...WNET.peers.values()].filter(isHere)] : [this.me];
   }
 

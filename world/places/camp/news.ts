@@ -7,7 +7,7 @@ import { postToParent } from '../../core/parent';
 import { setPaused } from '../../core/pause';
 import { sparkBurst } from '../../drawing/sparks';
 import { showLobby } from '../../minigames/lobby';
-import { hideResults, openResults } from '../../minigames/results';
+import { hideResults, offerNext, openResults } from '../../minigames/results';
 import { BACK } from './actions';
 import { camp, carried } from './camp';
 import { FIRE } from './layout';
@@ -65,6 +65,7 @@ export function tellEnd(state: CampState): void {
   if (isPlaying(state)) played = gid;
   if (isRoundOn !== (phase !== 'lobby')) setRoundOn(!isRoundOn);
   const hasEnded = phase === 'win' || phase === 'lose';
+  if (isOver) offerNext(camp.isAuthority);
   if (hasEnded === isOver) return;
   isOver = hasEnded;
   if (!hasEnded) return hideResults();
@@ -75,8 +76,6 @@ export function tellEnd(state: CampState): void {
     rows: rows.map(({ name, wood, wolves }) => [name, `🌲 ${wood}`, `🐾 ${wolves}`]),
     reward: { n: 0 },
     best: undefined,
-    canStart: camp.isAuthority,
-    buttons: undefined,
   });
   if (phase === 'lose') return;
   sparkBurst({ ...FIRE, y: FIRE.y + 2 }, '#FFC93C');

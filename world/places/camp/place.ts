@@ -73,6 +73,7 @@ export const place: Place = {
   },
   hearsPeers: camp.hears,
   startRound: members.lobbyStart,
+  isPlaying: () => isPlaying(camp.state),
   campfire: {
     y: FIRE.y,
     isDark: () => (dayK ?? 1) < 0.5,
