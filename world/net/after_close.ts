@@ -1,4 +1,4 @@
-import { type ZoneId, zoneFacts } from '../../common/zones';
+import type { ZoneId } from '../../common/zones';
 
 interface Closed {
   zone: ZoneId;
@@ -38,8 +38,7 @@ export function afterClose({
   // In a round the child plays on alone and is not torn out of it. In the lobby and at the results it waits for the
   // others: to send them the code it may have left the page, and phones close the lines of pages that sleep. If it
   // begins to play alone while the page looks for them, the page goes on looking.
-  const isMatched = match > 0 && zoneFacts(zone).team !== undefined;
-  const looksForThem = everOpen && !isMatched && (!isPlaying || rc > 0);
+  const looksForThem = everOpen && match === 0 && (!isPlaying || rc > 0);
   if (looksForThem && !stop) return 'lookForFriends';
   // Then the child knows already that they are lost.
   if (looksForThem && rc > 0) return null;

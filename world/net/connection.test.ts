@@ -100,7 +100,7 @@ test('where friends build, the page comes back to them by itself, and forgets wh
   expect([...WNET.peers.keys()]).toEqual(['boris', 'gleb']);
 });
 
-test('who begins to play alone in a lost lobby comes back after its round, when it has read the results', async () => {
+test('who begins to play alone in a lost lobby comes back after its round', async () => {
   let isPlaying = false;
   (await open('?zone=bridge', {}, { isPlaying: () => isPlaying }))();
   latest().answer(ROOM).end();
@@ -108,10 +108,9 @@ test('who begins to play alone in a lost lobby comes back after its round, when 
   isPlaying = true;
   latest().end();
   expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
-  vi.advanceTimersByTime(64_000);
-  isPlaying = false;
-  vi.advanceTimersByTime(5000);
+  vi.advanceTimersByTime(60_000);
   expect(FakeSocket.all).toHaveLength(2);
+  isPlaying = false;
   vi.advanceTimersByTime(5000);
   latest().answer(ROOM);
   expect(FakeSocket.all).toHaveLength(3);

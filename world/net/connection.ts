@@ -1,5 +1,6 @@
 import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
+import { zoneFacts } from '../../common/zones';
 import { setHostEdits } from '../building/host_edits';
 import { pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
@@ -108,7 +109,8 @@ const tellOfLoss = () => {
   showMsg(`Связь с друзьями потеряна.${goesOn ? ' Можно играть дальше одному.' : ''}`, 4);
 };
 
-const isPlaying = () => place.isPlaying?.() === true;
+/** Matches have no lobby to come back to. */
+const isPlaying = () => place.isPlaying?.() ?? zoneFacts(zone).team !== undefined;
 
 function netOnClose(socket: WebSocket): void {
   pagePart('online').hidden = true;
@@ -120,11 +122,9 @@ function netOnClose(socket: WebSocket): void {
 }
 
 function connectAgain(delay: number, mayGo = () => true): void {
-  // Whoever has just ended its own round reads the results first.
-  const isFree = mayGo();
   setTimeout(() => {
     if (WNET.ws || WNET.stop) return;
-    if (isFree && mayGo()) netConnect(WNET.url);
+    if (mayGo()) netConnect(WNET.url);
     else connectAgain(delay, mayGo);
   }, delay);
 }
