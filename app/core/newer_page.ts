@@ -2,8 +2,9 @@ import { API } from './host';
 import { app } from './page';
 import { save } from './profile';
 
-// The server gets a new version while pages are open, and the files that those still want are gone. Such a page begins
-// anew where nothing is lost by it: as the child goes on to another screen. The new page then opens that one.
+// The server gets a new version while pages are open, and the files that those still want are gone; or a line that is lost
+// in the first seconds keeps a part of the page away. Such a page begins anew where nothing is lost by it: as the child
+// goes on to another screen. The new page then opens that one.
 
 /** Where the child was going; and for which version this window began anew last, so that it never does so in a circle. */
 const STEP = 'lorvi-next-step';
@@ -13,39 +14,49 @@ const TRIED = 'lorvi-newer';
 const versionOf = (page: ParentNode): string | null =>
   page.querySelector('script[type=module][src]')?.getAttribute('src') ?? null;
 
-/** The version that waits at the server, or this one once more, where a part of the page has never come. */
-let newer: string | null = null;
+/** The version at the server; none while it can't be reached. */
+let there: string | null = null;
+/** Where the child was going as this page took the place of another one. */
+let begunFor: string | null = null;
 let lacksPart = false;
 
-/** A browser may never ask again for a script that it could not get once. */
+/** What the game starts on its own has not come. A page that has begun anew already does without it. */
 export function missPart(): void {
-  lacksPart = true;
+  lacksPart = begunFor === null;
 }
 
 /** A page that isn't the game's, as some networks send instead, is no version. */
 export async function lookForNewer(): Promise<void> {
   // Without a way to the server this page plays on, and the next one would not come.
-  let there: string | null = null;
+  let found: string | null = null;
   try {
     const answer = await fetch(location.pathname, { cache: 'no-store' });
-    if (answer.ok) there = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
+    if (answer.ok) found = versionOf(new DOMParser().parseFromString(await answer.text(), 'text/html'));
   } catch {}
-  newer = there === versionOf(document) && !lacksPart ? null : there;
+  there = found;
 }
 
-/** Loads the newer version, if there is one, with this screen. False when the page has to do as it is. */
+/**
+ * Loads the newer version, if there is one, with this screen; or the same one, where the child wants a part that has not
+ * come: a browser may never ask again for a script that it could not get once. False when the page has to do as it is.
+ */
 export function beginAnew(screen: string, arg: unknown, isPartWanted = false): boolean {
   // The host program's pages begin with the question who plays.
-  if (!newer || !navigator.onLine || (API && screen !== 'profiles')) return false;
-  // The same version may help after a lost line: once, and again when the child wants what has not come.
-  const again = isPartWanted ? Math.trunc(Date.now() / 60_000) : 'again';
-  const attempt = lacksPart ? `${newer} ${again}` : newer;
+  if (!there || !navigator.onLine || (API && screen !== 'profiles')) return false;
+  const step = JSON.stringify(arg === undefined ? [screen] : [screen, arg]);
+  const isNewer = there !== versionOf(document);
+  if (!isNewer && !isPartWanted && !lacksPart) return false;
+  if (!isNewer && isPartWanted && step === begunFor) {
+    // It has not come this time either: the next try is the child's.
+    begunFor = '';
+    return false;
+  }
   try {
-    if (sessionStorage.getItem(TRIED) === attempt) return false;
+    if (isNewer && sessionStorage.getItem(TRIED) === there) return false;
     // What could not be stored lives in this page only.
     if (!API && !save()) return false;
-    sessionStorage.setItem(TRIED, attempt);
-    sessionStorage.setItem(STEP, JSON.stringify(arg === undefined ? [screen] : [screen, arg]));
+    sessionStorage.setItem(TRIED, there);
+    sessionStorage.setItem(STEP, step);
   } catch {
     return false;
   }
@@ -58,9 +69,9 @@ export function beginAnew(screen: string, arg: unknown, isPartWanted = false): b
 /** The screen that the page before this one was asked for. */
 export function stepLeft(): [screen: unknown, arg?: unknown] | null {
   try {
-    const step = sessionStorage.getItem(STEP);
+    begunFor = sessionStorage.getItem(STEP);
     sessionStorage.removeItem(STEP);
-    return step === null ? null : JSON.parse(step);
+    return begunFor === null ? null : JSON.parse(begunFor);
   } catch {
     return null;
   }

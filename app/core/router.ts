@@ -1,7 +1,7 @@
 import { refreshAge } from './birthday';
 import { closeDialog } from './dialog';
 import { enter, ignoreSecondTap, stagger } from './motion';
-import { beginAnew, lookForNewer, missPart, stepLeft } from './newer_page';
+import { beginAnew, lookForNewer, stepLeft } from './newer_page';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
 import { stopSpeak } from './speech';
@@ -115,7 +115,7 @@ const parts: (() => Promise<unknown>)[] = [];
 
 /** Loads one after the other what the child may open, so that a lost line or a new version closes none of it. */
 export async function loadAhead(): Promise<void> {
-  for (const load of parts) await load().catch(missPart);
+  for (const load of parts) await load().catch(() => {});
 }
 
 /** A part of the game, mostly a screen, whose code is loaded later. */
@@ -128,7 +128,6 @@ export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: 
     app().inert = true;
     const module = await load().catch(async error => {
       console.error(error);
-      missPart();
       await lookForNewer();
       return null;
     });

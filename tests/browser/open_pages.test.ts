@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdtempSync, readdirSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import type { Frame, Page } from 'playwright-core';
@@ -21,6 +21,14 @@ function update(): void {
     const file = join(site, name);
     writeFileSync(file, readFileSync(file, 'utf8').replaceAll('./assets/', './assets-2/'));
   }
+}
+
+/** Keeps a script from the pages, as a lost line does, until what this hands back is called. */
+function lose(name: string): () => void {
+  const file = readdirSync(join(site, 'assets')).find(each => each.startsWith(`${name}-`))!;
+  const [here, away] = [join(site, 'assets', file), join(site, file)];
+  renameSync(here, away);
+  return () => renameSync(away, here);
 }
 
 async function secondWindow(page: Page): Promise<Page> {
@@ -71,6 +79,41 @@ test('two windows build in one place, and nothing is lost', async () => {
   await expect
     .poll(async () => (await worldOf(first, 'island')).evaluate(() => __world.solid.get('2,30,1')))
     .toBe('brick');
+});
+
+test('what a lost line kept away in the first seconds comes with a later step, and the page begins anew only once', async () => {
+  game.expectProblem(/404|Failed to fetch/);
+  const find = lose('services');
+  const page = await game.open({ profile: PLAYED, time: new Date(2026, 8, 10, 12) });
+  const script = await page.locator('link[href*="/services-"]').getAttribute('href');
+  await page.evaluate(`import('${script}').catch(() => {})`);
+  find();
+  const found = page.waitForResponse(/\/play\/$/);
+  await page.clock.fastForward('01:00');
+  await (await found).finished();
+  let loads = 0;
+  page.on('load', () => loads++);
+  await page.click('.dock [data-go="awards"]');
+  await page.waitForSelector('#app > :not(.home)');
+  const synced = page.waitForRequest(/api\/sync/);
+  await page.click('.homebtn');
+  await synced;
+  expect(loads).toBe(1);
+});
+
+test('a screen that can never be fetched keeps the child from no other one', async () => {
+  game.expectProblem(/404|Failed to fetch/);
+  const find = lose('awards_screen');
+  const page = await game.open({ profile: PLAYED });
+  let loads = 0;
+  page.on('load', () => loads++);
+  await page.click('.dock [data-go="awards"]');
+  await page.waitForSelector('.toast:has-text("Не получилось открыть")');
+  await page.click('.homebtn');
+  await page.click('[data-subject="math"]');
+  await page.waitForSelector('.acts');
+  expect(loads).toBe(1);
+  find();
 });
 
 test('a page that is open while the server is updated goes on with one press, and only once', async () => {
