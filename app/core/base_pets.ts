@@ -17,7 +17,7 @@ export function giveBasePet(record: ProfileState, type: string): void {
 /** Stores the base as the island reports it. */
 export function keepBasePets(record: ProfileState, reported: readonly BasePet[]): void {
   const pets = reported.slice(0, BASE_PETS);
-  record.pets = withRoomFor(beyond(known.get(record), record.pets), pets);
+  record.pets = withRoomFor(beyond(known.get(record) ?? record.pets, record.pets), pets);
   known.set(record, pets);
 }
 

@@ -159,6 +159,18 @@ test('a creature given during a visit outlives the island’s reports, also in a
   expect(S.pets).toEqual([]);
 });
 
+test('a creature that came in another window stays through the island’s reports, beside others of its kind', () => {
+  const [cat, dog] = [{ type: 'banakot' }, { type: 'robopes' }];
+  openRecord(child({ pets: [cat, dog] }));
+  tellBasePets(S);
+  S.pets = [cat, dog, { ...cat }];
+  // The first cat is given away, another dog is caught.
+  for (const reported of [[dog], [dog, dog], [dog]]) {
+    keepBasePets(S, reported);
+    expect(S.pets).toEqual([...reported, cat]);
+  }
+});
+
 test('the owner edits another child of the family, never one that cannot be read', async () => {
   vi.resetModules();
   const bridge = fakeBridge({ one: { name: 'Маша', carrots: 5 }, two: null });
