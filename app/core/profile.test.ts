@@ -119,6 +119,27 @@ test('clothes of the first shop move into the wardrobe, once', () => {
   expect(again).toEqual(merged);
 });
 
+test('whatever letters a record has, it is stored with one byte for each and comes back as it was', () => {
+  const odd = 'Ёж 🦔👩‍🚀 é "\\u0451" \\ \n\u2028 \ud83e';
+  const drawing = { img: 'data:image/jpeg;base64,/9j/4A+=', t: odd, d: '2026-09-01', [odd]: [odd] };
+  openRecord({
+    ...fullProfile(),
+    name: odd,
+    pubName: undefined,
+    gallery: [drawing, { ...drawing, img: odd }],
+  });
+  const before = JSON.parse(JSON.stringify(S));
+  // As it was stored before.
+  store.kept.set(KEY, JSON.stringify(S));
+  openRecord(load());
+  expect(JSON.parse(JSON.stringify(S))).toEqual(before);
+  S.gallery.pop();
+  expect(save()).toBe(true);
+  expect(store.getItem(KEY)).toMatch(/^[ -~]+$/);
+  expect(JSON.parse(store.getItem(KEY)!)).toEqual({ ...before, gallery: [before.gallery[0]] });
+  expect(load()).toEqual(S);
+});
+
 test('an unreadable record outlives the next save', () => {
   store.kept.set(KEY, '{"name":"Ма');
   openRecord(load());
