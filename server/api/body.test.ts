@@ -27,6 +27,17 @@ test('uploads that stand still make way for those that go on', async () => {
   for (const each of stalled) each.stream.destroy();
 });
 
+test('a small body that stands still doesn’t make way for long ones', async () => {
+  const small = upload(0);
+  small.stream.write('{');
+  await setImmediate();
+  const long = Array.from({ length: 34 }, () => upload(8));
+  await expect(long[0]!.size).rejects.toThrow('Сервер занят');
+  small.stream.end('}');
+  expect(await small.size).toBe(2);
+  for (const each of long) each.stream.destroy();
+});
+
 test('while long bodies are being read, small ones come through', async () => {
   let read = () => {};
   const reading = new Promise<void>(resolve => {
@@ -35,9 +46,13 @@ test('while long bodies are being read, small ones come through', async () => {
   const long = Array.from({ length: 33 }, () => upload(8, () => reading));
   for (const { stream } of long) stream.end();
   await setImmediate();
-  const { stream, size } = upload(0);
-  stream.end('{}');
-  expect(await size).toBe(2);
+  const small = [upload(0), upload(0)];
+  for (const text of ['{', '}']) {
+    for (const { stream } of small) stream.write(text);
+    await setImmediate();
+  }
+  for (const { stream } of small) stream.end();
+  expect(await Promise.all(small.map(({ size }) => size))).toEqual([2, 2]);
   read();
   await Promise.all(long.map(({ size }) => size.catch(() => {})));
 });

@@ -18,7 +18,7 @@ interface Arrival {
 const arriving = new Set<Arrival>();
 let held = 0;
 
-/** When there is no room, whoever has stopped sending makes way for those who go on, long bodies before small ones. */
+/** When there is no room, whoever has stopped sending makes way for those who go on; small bodies only in a crowd of them. */
 function keep(arrival: Arrival, chunk: Buffer): void {
   arriving.delete(arrival);
   arriving.add(arrival);
@@ -28,7 +28,7 @@ function keep(arrival: Arrival, chunk: Buffer): void {
   if (held <= MOST_AT_ONCE) return;
   const isLong = ({ size }: Arrival) => Number(size > SMALL);
   for (const idle of [...arriving].sort((a, b) => isLong(b) - isLong(a))) {
-    if (held <= MOST_AT_ONCE || (idle === arrival && arrival.size <= SMALL)) return;
+    if (held <= MOST_AT_ONCE || (!isLong(idle) && arriving.size * SMALL <= MOST_AT_ONCE)) return;
     forget(idle);
     idle.request.destroy(new Refusal(429, 'Сервер занят. Попробуй через минуту'));
   }
