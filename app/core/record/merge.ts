@@ -13,7 +13,8 @@ function mergedNames(was: readonly string[], own: readonly string[], other: read
 
 /**
  * Two windows have gone on from the same record: brings into `mine` what `theirs` has changed since, field by field. Where
- * both have changed one thing, `mine` holds. The records in it stay the same ones, for whoever is working with them; those in lists are replaced.
+ * both have changed one thing, `mine` holds. The records in it stay the same ones, for whoever is working with them;
+ * those in lists are replaced.
  */
 export function takeIn(
   before: Record<string, unknown>,
