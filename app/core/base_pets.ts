@@ -4,8 +4,8 @@ import type { ProfileState } from './profile';
 import { BASE_PETS } from './record/world';
 
 /**
- * What the open island knows. It reports its own list after every change; what was given to the child meanwhile, perhaps in
- * another window, joins each report until a new page of the world has been told of it.
+ * What the open island knows. It reports its own list after every change; what was given to the child meanwhile, perhaps
+ * in another window, joins each report until a new page of the world has been told of it.
  */
 const known = new WeakMap<ProfileState, readonly BasePet[]>();
 

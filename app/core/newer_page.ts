@@ -2,9 +2,9 @@ import { API } from './host';
 import { app } from './page';
 import { save } from './profile';
 
-// The server gets a new version while pages are open, and the files that those still want are gone; or a line that is lost
-// in the first seconds keeps a part of the page away. Such a page begins anew where nothing is lost by it: as the child
-// goes on to another screen. The new page then opens that one.
+// The server gets a new version while pages are open, and the files that those still want are gone; or a line that is
+// lost in the first seconds keeps a part of the page away. Such a page begins anew where nothing is lost by it: as the
+// child goes on to another screen. The new page then opens that one.
 
 /** Where the child was going; and for which version this window began anew last, so that it never does so in a circle. */
 const STEP = 'lorvi-next-step';

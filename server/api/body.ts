@@ -18,7 +18,7 @@ interface Arrival {
 const arriving = new Set<Arrival>();
 let held = 0;
 
-/** When there is no room, whoever has stopped sending makes way for those who go on; small bodies only in a crowd of them. */
+/** When there is no room, whoever has stopped sending makes way for those who go on; small bodies only in a crowd. */
 function keep(arrival: Arrival, chunk: Buffer): void {
   arriving.delete(arrival);
   arriving.add(arrival);
