@@ -26,9 +26,9 @@ function keep(arrival: Arrival, chunk: Buffer): void {
   arrival.size += chunk.length;
   held += chunk.length;
   if (held <= MOST_AT_ONCE) return;
-  const isLong = ({ size }: Arrival) => Number(size > SMALL);
-  for (const idle of [...arriving].sort((a, b) => isLong(b) - isLong(a))) {
-    if (held <= MOST_AT_ONCE || (!isLong(idle) && arriving.size * SMALL <= MOST_AT_ONCE)) return;
+  const isCrowd = arriving.size * SMALL > MOST_AT_ONCE;
+  for (const idle of [...arriving].filter(({ size }) => isCrowd || size > SMALL)) {
+    if (held <= MOST_AT_ONCE) return;
     forget(idle);
     idle.request.destroy(new Refusal(429, 'Сервер занят. Попробуй через минуту'));
   }
