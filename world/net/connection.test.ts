@@ -34,6 +34,7 @@ class FakeSocket {
     this.readyState = 3;
     this.onclose();
   }
+  readonly close = this.end;
 }
 const latest = () => FakeSocket.all.at(-1)!;
 const told = () => document.getElementById('msg')!.textContent;
@@ -100,17 +101,19 @@ test('where friends build, the page comes back to them by itself, and forgets wh
   expect([...WNET.peers.keys()]).toEqual(['boris', 'gleb']);
 });
 
-test('who begins to play alone in a lost lobby comes back after its round', async () => {
+test('who begins to play alone in a lost lobby comes back after its round, when it has read the results', async () => {
   let isPlaying = false;
   (await open('?zone=bridge', {}, { isPlaying: () => isPlaying }))();
   latest().answer(ROOM).end();
   vi.advanceTimersByTime(5000);
   isPlaying = true;
-  latest().end();
+  expect(latest().answer().sent).toEqual([]);
   expect(told()).toBe('Связь с друзьями потеряна. Можно играть дальше одному.');
   vi.advanceTimersByTime(60_000);
   expect(FakeSocket.all).toHaveLength(2);
   isPlaying = false;
+  vi.advanceTimersByTime(5000);
+  expect(FakeSocket.all).toHaveLength(2);
   vi.advanceTimersByTime(5000);
   latest().answer(ROOM);
   expect(FakeSocket.all).toHaveLength(3);

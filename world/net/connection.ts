@@ -2,7 +2,7 @@ import type { GameMessage } from '../../common/messages/messages';
 import { parseRecord } from '../../common/records';
 import { zoneFacts } from '../../common/zones';
 import { setHostEdits } from '../building/host_edits';
-import { pagePart, showMsg } from '../core/hud';
+import { forgetNext, pagePart, showMsg } from '../core/hud';
 import { WNET } from '../core/net';
 import { zone } from '../core/params';
 import { place } from '../core/place';
@@ -34,7 +34,7 @@ export function netStart({ net, auto }: Pick<GameMessage<'init'>, 'net' | 'auto'
   netConnect(net.url);
 }
 
-function netConnect(url: string): void {
+function netConnect(url: string, mayGo = () => true): void {
   let socket: WebSocket;
   try {
     socket = new WebSocket(url);
@@ -43,7 +43,8 @@ function netConnect(url: string): void {
   }
   WNET.ws = socket;
   WNET.url = url;
-  socket.onopen = netOnOpen;
+  // The child may have begun to play alone while the line was being made.
+  socket.onopen = () => (mayGo() ? netOnOpen() : socket.close());
   socket.onclose = () => netOnClose(socket);
   socket.onmessage = ({ data }) => receive(data);
 }
@@ -84,6 +85,7 @@ const AFTER_CLOSE: Readonly<Record<AfterClose, () => void>> = {
   },
   comeBackToAll() {
     clearPeers();
+    forgetNext();
     tellOfWait();
     connectAgain(5000);
   },
@@ -122,9 +124,11 @@ function netOnClose(socket: WebSocket): void {
 }
 
 function connectAgain(delay: number, mayGo = () => true): void {
+  // Whoever has just ended its own round reads the results first.
+  const isFree = mayGo();
   setTimeout(() => {
     if (WNET.ws || WNET.stop) return;
-    if (mayGo()) netConnect(WNET.url);
+    if (isFree && mayGo()) netConnect(WNET.url, mayGo);
     else connectAgain(delay, mayGo);
   }, delay);
 }

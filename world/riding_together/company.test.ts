@@ -60,6 +60,12 @@ async function visit(id: string) {
   return Object.assign(page, { hear, sendHello, company, setPaused });
 }
 
+/** They know of each other. */
+function meet(...pages: Awaited<ReturnType<typeof visit>>[]): void {
+  for (const { sendHello } of pages) sendHello();
+  room.deliver();
+}
+
 function wait(seconds: number, ...pages: Awaited<ReturnType<typeof visit>>[]): void {
   for (let i = 0; i < seconds * 10; i++) {
     now += 100;
@@ -71,6 +77,7 @@ function wait(seconds: number, ...pages: Awaited<ReturnType<typeof visit>>[]): v
 test('friends join one who calls and start from the same list; who finds no place gets the token back', async () => {
   const pages = [await visit('anna'), await visit('boris'), await visit('clara'), await visit('dima')];
   const [anna, boris, clara, dima] = pages as [(typeof pages)[0], ...typeof pages];
+  meet(...pages);
   anna.company.gather('wheel');
   room.deliver();
   for (const friend of [boris, clara, dima]) {
@@ -78,7 +85,13 @@ test('friends join one who calls and start from the same list; who finds no plac
     friend!.company.target('wheel')!.act();
     room.deliver();
   }
-  expect(anna.company.target('wheel')?.text).toBe('go with 2 in 15');
+  const counted = () => anna.company.target('wheel')?.text;
+  expect(counted()).toBe('go with 2 in 15');
+  // His line is lost for a moment.
+  anna.hear({ t: 'left', id: 'boris' });
+  expect(counted()).toBe('go with 1 in 15');
+  meet(boris!);
+  expect(counted()).toBe('go with 2 in 15');
   wait(15, ...pages);
   const riders = ['anna', 'boris', 'clara'];
   expect(anna.started).toEqual([['wheel', { riders, slot: 0, host: 'anna', lv: 3 }]]);
@@ -94,6 +107,7 @@ test('friends join one who calls and start from the same list; who finds no plac
 test('whoever leaves before the start is not counted', async () => {
   const pages = [await visit('anna'), await visit('boris'), await visit('clara'), await visit('dima')];
   const [anna, boris, clara, dima] = pages as [(typeof pages)[0], ...typeof pages];
+  meet(...pages);
   anna.company.gather('wheel');
   room.deliver();
   for (const friend of [boris, clara]) friend!.company.target('wheel')!.act();
@@ -150,6 +164,7 @@ test('a token is never lost to a trip that does not take place', async () => {
 test('nothing begins behind an open task; who is back from it gets the token and is told', async () => {
   const anna = await visit('anna');
   const boris = await visit('boris');
+  meet(anna, boris);
   anna.company.gather('wheel');
   room.deliver();
   boris.company.target('wheel')!.act();

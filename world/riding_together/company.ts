@@ -112,7 +112,6 @@ export class Company<Id extends string> {
         const deed = String(message['a']);
         if (Object.hasOwn(deeds, deed)) deeds[deed]!(message);
       },
-      left: heard({ id: playerId }, ({ id }) => this.#miss(id)),
     };
   }
 
@@ -150,8 +149,7 @@ export class Company<Id extends string> {
   go(): void {
     if (!this.gathering) return;
     const { id, lv } = this.gathering;
-    // Whoever has set off alone meanwhile would leave its place empty.
-    const riders = this.gathering.riders.filter(rider => !WNET.peers.get(rider)?.ride);
+    const riders = ready(this.gathering);
     this.gathering = null;
     this.#send({ a: 'go', r: id, riders, ...this.#level(lv) });
     const { alone, together } = this.outing.says;
@@ -183,7 +181,7 @@ export class Company<Id extends string> {
     const { gathering, joined } = this;
     const { kind, says } = this.outing;
     if (gathering?.id === id) {
-      const text = says.go(gathering.riders.length - 1, secondsTo(gathering.until));
+      const text = says.go(ready(gathering).length - 1, secondsTo(gathering.until));
       return { kind, text, act: () => this.go() };
     }
     if (joined?.id === id) return { kind, text: says.waiting, act: () => undefined };
@@ -195,7 +193,7 @@ export class Company<Id extends string> {
   #count(gathering: Gathering<Id>, seconds: number): void {
     gathering.last = seconds;
     if (seconds === 10 || seconds === 5)
-      showMsg(this.outing.says.countdown(gathering.riders.length - 1, seconds), 2.5);
+      showMsg(this.outing.says.countdown(ready(gathering).length - 1, seconds), 2.5);
     const hasNewcomer = peersHere().some(peer => !gathering.called.has(peer));
     if (hasNewcomer && seconds >= LAST_CALL) this.#call(gathering);
   }
@@ -215,8 +213,9 @@ export class Company<Id extends string> {
     const name = nameOf(host);
     const last = this.invitations[id];
     this.invitations[id] = { host, name, until, lv };
+    const isIn = joined?.id === id && joined.host === host;
     // The call was for somebody who has just come.
-    if (joined?.host === host || (last?.host === host && performance.now() < last.until)) return;
+    if (isIn || (last?.host === host && performance.now() < last.until)) return;
     if (!outing.isBusy()) showMsg(outing.says.invited(id, name), 5);
   }
 
@@ -229,7 +228,7 @@ export class Company<Id extends string> {
     showMsg(outing.says.newRider(nameOf(who)), 2.5);
   }
 
-  /** It has left the place, or those who gather here. */
+  /** It goes with others, or not at all. */
   #miss(who: string): void {
     if (this.gathering) this.gathering.riders = this.gathering.riders.filter(rider => rider !== who);
   }
@@ -267,6 +266,10 @@ export class Company<Id extends string> {
 const secondsTo = (time: number) => Math.max(0, Math.ceil((time - performance.now()) / 1000));
 
 const nameOf = (id: string) => WNET.peers.get(id)?.name || 'Друг';
+
+/** Whoever is gone or has set off alone would leave its place empty. A lost line may come back in time. */
+const ready = ({ riders }: { riders: readonly string[] }) =>
+  riders.filter(id => id === WNET.id || WNET.peers.get(id)?.ride === null);
 
 /** Those whom a call would reach. */
 export function peersHere(): Peer[] {
