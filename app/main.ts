@@ -6,7 +6,7 @@ import { settleDue } from './core/due';
 import { API } from './core/host';
 import { startIcons } from './core/icons';
 import { watchTaps } from './core/motion';
-import { missPart } from './core/newer_page';
+import { bring } from './core/newer_page';
 import { app } from './core/page';
 import { load, openRecord, S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
@@ -113,13 +113,15 @@ function guardPinch(): void {
 }
 
 async function startServices(): Promise<void> {
-  const [services, { resumeBanner }, { watchVersionLabel }, updates] = await Promise.all([
-    import('./services/services'),
-    import('./world_launcher/resume'),
-    import('./admin/hidden_entry'),
-    // Only the desktop program updates itself.
-    API && import('./parents/update_notice'),
-  ]);
+  const [services, { resumeBanner }, { watchVersionLabel }, updates] = await bring(() =>
+    Promise.all([
+      import('./services/services'),
+      import('./world_launcher/resume'),
+      import('./admin/hidden_entry'),
+      // Only the desktop program updates itself.
+      API && import('./parents/update_notice'),
+    ]),
+  );
   services.startServices();
   watchVersionLabel();
   updates?.startUpdateChecks();
@@ -154,7 +156,7 @@ function start(): void {
   startIcons();
   startMedalPoster();
   // The rest arrives while the child looks at the first screen, and all that isn't needed at once after its pictures.
-  setTimeout(() => void startServices().catch(missPart), 1000);
+  setTimeout(() => void startServices().catch(() => {}), 1000);
   addEventListener('load', () => {
     setTimeout(() => void loadAhead(), 1000);
     setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);

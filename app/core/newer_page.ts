@@ -9,6 +9,7 @@ import { save } from './profile';
 /** Where the child was going; and for which version this window began anew last, so that it never does so in a circle. */
 const STEP = 'lorvi-next-step';
 const TRIED = 'lorvi-newer';
+const AGAIN = 10_000;
 
 /** The name of the main script tells the version. */
 const versionOf = (page: ParentNode): string | null =>
@@ -20,9 +21,20 @@ let there: string | null = null;
 let begunFor: string | null = null;
 let lacksPart = false;
 
-/** What the game starts on its own has not come. A page that has begun anew already does without it. */
-export function missPart(): void {
-  lacksPart = begunFor === null;
+/**
+ * What the game starts on its own comes as soon as a lost line is back. Where the browser never asks again for it, the
+ * page begins anew, once.
+ */
+export async function bring<Part>(load: () => Promise<Part>): Promise<Part> {
+  try {
+    const part = await load();
+    lacksPart = false;
+    return part;
+  } catch {
+    lacksPart = begunFor === null;
+    await new Promise(resolve => setTimeout(resolve, AGAIN));
+    return bring(load);
+  }
 }
 
 /** A page that isn't the game's, as some networks send instead, is no version. */

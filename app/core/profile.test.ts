@@ -181,6 +181,14 @@ test('a full store gives up the oldest drawings, then old mistakes, never the la
   expect(titles()).toEqual(['5']);
 });
 
+test('an album that filled a store which counts letters stays whole', () => {
+  S.gallery = [1, 2, 3].map(n => ({ img: 'x'.repeat(1000), t: `Рисунок ${n}`, d: '2026-09-01' }));
+  store.room = JSON.stringify(S).length;
+  for (let saves = 0; saves < 2; saves++) expect(save()).toBe(true);
+  expect(load().gallery).toEqual(S.gallery);
+  expect(S.gallery).toHaveLength(3);
+});
+
 test('with the host program only a chosen player is saved, and a failing write is reported', async () => {
   const bridge = fakeBridge({ one: { name: 'Маша' } });
   vi.stubGlobal('window', { lorvi: bridge });

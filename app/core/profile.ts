@@ -155,6 +155,9 @@ function recordText({ gallery, ...rest }: ProfileState): string {
   return `${plain(JSON.stringify(rest)).slice(0, -1)},"gallery":[${album}]}`;
 }
 
+/** The one that fitted last comes first: browsers that count letters, not bytes, have more room for the ordinary text. */
+const forms = [recordText, (record: ProfileState) => JSON.stringify(record)];
+
 /** A full store gives up the oldest drawings, then old mistakes, until the record fits. */
 function saveToStorage(): boolean {
   let storage: Storage;
@@ -164,16 +167,18 @@ function saveToStorage(): boolean {
     return false;
   }
   for (let attempt = 0; attempt < SAVE_ATTEMPTS; attempt++) {
-    const text = recordText(S);
-    try {
-      storage.setItem(KEY, text);
-      known = text;
-      return true;
-    } catch {
-      if (S.gallery.length > 1) S.gallery.shift();
-      else if (S.mistakes.length > MISTAKES_WHEN_FULL) S.mistakes = S.mistakes.slice(-MISTAKES_WHEN_FULL);
-      else return false;
+    for (const form of forms) {
+      const text = form(S);
+      try {
+        storage.setItem(KEY, text);
+        known = text;
+        if (form !== forms[0]) forms.reverse();
+        return true;
+      } catch {}
     }
+    if (S.gallery.length > 1) S.gallery.shift();
+    else if (S.mistakes.length > MISTAKES_WHEN_FULL) S.mistakes = S.mistakes.slice(-MISTAKES_WHEN_FULL);
+    else return false;
   }
   return false;
 }

@@ -25,7 +25,9 @@ function update(): void {
 
 /** Keeps a script from the pages, as a lost line does, until what this hands back is called. */
 function lose(name: string): () => void {
-  const file = readdirSync(join(site, 'assets')).find(each => each.startsWith(`${name}-`))!;
+  const file = readdirSync(join(site, 'assets')).find(
+    each => each.startsWith(`${name}-`) && each.endsWith('.js'),
+  )!;
   const [here, away] = [join(site, 'assets', file), join(site, file)];
   renameSync(here, away);
   return () => renameSync(away, here);
@@ -81,22 +83,26 @@ test('two windows build in one place, and nothing is lost', async () => {
     .toBe('brick');
 });
 
-test('what a lost line kept away in the first seconds comes with a later step, and the page begins anew only once', async () => {
+test('what a lost line kept away in the first seconds comes when the line is back', async () => {
   game.expectProblem(/404|Failed to fetch/);
   const find = lose('services');
   const page = await game.open({ profile: PLAYED, time: new Date(2026, 8, 10, 12) });
   const script = await page.locator('link[href*="/services-"]').getAttribute('href');
   await page.evaluate(`import('${script}').catch(() => {})`);
-  find();
+  let loads = 0;
+  page.on('load', () => loads++);
+  // While it doesn't come, the page begins anew with the next step, and only once.
   const found = page.waitForResponse(/\/play\/$/);
   await page.clock.fastForward('01:00');
   await (await found).finished();
-  let loads = 0;
-  page.on('load', () => loads++);
   await page.click('.dock [data-go="awards"]');
+  await expect.poll(() => loads).toBe(1);
   await page.waitForSelector('#app > :not(.home)');
-  const synced = page.waitForRequest(/api\/sync/);
   await page.click('.homebtn');
+  await page.waitForSelector('.dock');
+  find();
+  const synced = page.waitForRequest(/api\/sync/);
+  await page.clock.fastForward('00:20');
   await synced;
   expect(loads).toBe(1);
 });
