@@ -9,6 +9,7 @@ import { save } from './profile';
 /** Where the child was going; and for which version this window began anew last, so that it never does so in a circle. */
 const STEP = 'lorvi-next-step';
 const TRIED = 'lorvi-newer';
+/** Milliseconds until a part that has not come is asked for again. */
 const AGAIN = 10_000;
 
 /** The name of the main script tells the version. */
