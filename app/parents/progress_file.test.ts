@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
+import { UNWRITABLE } from '../../tests/deep_json';
 import { fullProfile } from '../../tests/full_profile';
 import { defaults, openRecord, type ProfileState, S } from '../core/profile';
 import { progressText, readProgress } from './progress_file';
 
 const progress = (fields: object = {}, app = 'tilimora') =>
   JSON.stringify({ app, version: '9', saved: '2026-09-01', data: { carrots: 7, stats: {}, ...fields } });
-const deep = `${'['.repeat(50_000)}${']'.repeat(50_000)}`;
 
 test('a file carries the whole profile to another device', async () => {
   openRecord(fullProfile());
@@ -55,7 +55,11 @@ test.each<[string, string | Blob, string]>([
   ['that is nothing', 'null', FOREIGN],
   ['without medals', progress({ carrots: '7' }), FOREIGN],
   ['without statistics', progress({ stats: null }), FOREIGN],
-  ['that could never be saved again', progress().replace('{}', deep), FOREIGN],
+  ...UNWRITABLE.map((deep): [string, string, string] => [
+    'that could never be saved again',
+    progress().replace('{}', deep),
+    FOREIGN,
+  ]),
   ['that is huge', { size: 1e9 } as Blob, 'файл слишком большой'],
 ])('a file %s is refused', async (_what, content, problem) => {
   openRecord({ ...defaults(), name: 'Маша' });
