@@ -1,5 +1,14 @@
-import { mkdirSync, mkdtempSync, rmSync, symlinkSync, writeFileSync } from 'node:fs';
+import {
+  mkdirSync,
+  mkdtempSync,
+  readdirSync,
+  readlinkSync,
+  rmSync,
+  symlinkSync,
+  writeFileSync,
+} from 'node:fs';
 import { request } from 'node:http';
+import { connect } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, describe, expect, test } from 'vitest';
@@ -104,3 +113,27 @@ describe('a part of a sound', () => {
     expect(await get('/play/song.ogg', { Range: range })).toMatchObject({ status, text });
   });
 });
+
+// Only there can be seen which files are open.
+test.runIf(process.platform === 'linux')('no file stays open for visitors who leave at once', async () => {
+  const { hostname, port } = new URL(server.url);
+  for (let visit = 0; visit < 20; visit++) {
+    await new Promise(left => {
+      const line = connect(Number(port), hostname).on('close', left);
+      line.write(`GET /play/song.ogg HTTP/1.1\r\nHost: ${hostname}\r\n\r\n`, () =>
+        setImmediate(() => line.resetAndDestroy()),
+      );
+    });
+  }
+  const openSongs = () => readdirSync('/proc/self/fd').filter(file => pathOf(file).endsWith('song.ogg'));
+  await expect.poll(openSongs).toEqual([]);
+});
+
+function pathOf(file: string): string {
+  try {
+    return readlinkSync(`/proc/self/fd/${file}`);
+  } catch {
+    // Closed meanwhile.
+    return '';
+  }
+}
