@@ -127,6 +127,17 @@ test('the dialog tells what went wrong and stays open', async () => {
   expect(S.name).toBe('Аня');
 });
 
+test('a child is restored once the last one’s save has ended, and the server hears of it', async () => {
+  cloudRestoreDialog();
+  ask(CODE);
+  void cloudSave();
+  await server.reply({ ok: true, data: { name: 'Петя', hero: 'gym', onboarded: true, carrots: 5 } });
+  expect(S.name).toBe('Аня');
+  await server.reply({ ok: true });
+  await vi.waitFor(() => expect(S.name).toBe('Петя'));
+  expect(server.asked.at(-1)).toMatchObject({ path: 'save', body: { name: 'Петя', restored: true } });
+});
+
 test('a reply to a closed dialog leaves the child’s progress alone', async () => {
   cloudRestoreDialog();
   ask(CODE);

@@ -31,7 +31,7 @@ export function cloudApply(reply: { data?: unknown }, code: string): void {
   CLOUD.h = '';
   const kept = save();
   // Tells the server who plays here now. Else the child would find its own name taken.
-  void cloudSave();
+  void cloudSave(false, true);
   go(S.onboarded ? 'home' : 'onboard');
   const told = kept ? `✅ Прогресс восстановлен, ${S.name || 'игрок'}!` : NO_ROOM;
   setTimeout(() => toast(told), 600);
@@ -79,6 +79,8 @@ export function cloudRestoreDialog(): void {
 /** Gives what went wrong, if anything did. */
 async function restore(code: string, dialog: HTMLElement): Promise<string | null> {
   const answer = await askServer(`restore?code=${code}`);
+  // A save of the last child that arrived later would tell the server that it still plays here.
+  while (CLOUD.busy) await new Promise(resolve => setTimeout(resolve, 100));
   // The child has closed the dialog and plays on.
   if (!dialog.isConnected) return null;
   if (!answer) return 'Нет связи с сервером';

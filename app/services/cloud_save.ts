@@ -56,8 +56,11 @@ export function cloudObstacle(): string | null {
   return navigator.onLine === false ? 'Нет интернета' : null;
 }
 
-/** Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. */
-export async function cloudSave(forced = false): Promise<boolean> {
+/**
+ * Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. `restored`
+ * tells that the child has just come to this device.
+ */
+export async function cloudSave(forced = false, restored?: true): Promise<boolean> {
   if (cloudObstacle()) return false;
   if (!S.cloud || !isCode(S.cloud.code)) {
     S.cloud = { code: cloudNewCode(), at: 0 };
@@ -72,7 +75,14 @@ export async function cloudSave(forced = false): Promise<boolean> {
   if (!forced && key === CLOUD.h) return false;
 
   CLOUD.busy = true;
-  const answer = await askServer('save', { code, name: S.name, ver: VERSION, ...playerIdentity(), data });
+  const answer = await askServer('save', {
+    code,
+    name: S.name,
+    ver: VERSION,
+    ...playerIdentity(),
+    data,
+    restored,
+  });
   CLOUD.busy = false;
   const accepted = answer?.ok === true;
   // Another child may play by now, or this one began anew.

@@ -5,6 +5,7 @@ import { fakeServer, fullStore } from '../../tests/fake_server';
 import { keepBasePets, tellBasePets } from '../core/base_pets';
 import { tempSweep } from '../core/loans';
 import { defaults, openRecord, type ProfileState, S } from '../core/profile';
+import { CLOUD } from './cloud_save';
 import { adminGive, adminOwns } from './granting';
 import { avgSpeed, platform, playerCard, weekStars } from './player_card';
 import { cloudSync } from './player_sync';
@@ -94,6 +95,16 @@ test('an unforced sync keeps a minute’s distance, a forced one does not', asyn
   expect([await tries(10_000, false), await tries(10_000, true), await tries(70_000, false)]).toEqual([
     0, 1, 1,
   ]);
+});
+
+test('a sync waits while a save tells who plays here', async () => {
+  CLOUD.busy = true;
+  await cloudSync(true);
+  expect(server.asked).toEqual([]);
+  CLOUD.busy = false;
+  vi.advanceTimersByTime(500);
+  expect(server.asked).toMatchObject([{ path: 'sync' }]);
+  await server.fail();
 });
 
 test('what the player card tells', () => {

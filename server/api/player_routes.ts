@@ -1,6 +1,6 @@
 import { promisify } from 'node:util';
 import { gunzip } from 'node:zlib';
-import { oneOf, orElse, type Reader, recordOf, text, textLike, whole } from '../../common/readers';
+import { flag, oneOf, orElse, type Reader, recordOf, text, textLike, whole } from '../../common/readers';
 import type { Game } from '../game';
 import { CARD, giftIds } from '../rules/card';
 import { RECOVERY_CODE } from '../rules/codes';
@@ -45,12 +45,19 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
       {
         read: packProgress,
         ...route(
-          { ...IDENTITY, code: textLike(RECOVERY_CODE), name: word, ver: word, data: profile },
-          ({ device, pid, code, name, ver, data }, address) => {
+          {
+            ...IDENTITY,
+            code: textLike(RECOVERY_CODE),
+            name: word,
+            ver: word,
+            data: profile,
+            restored: unless(false, flag),
+          },
+          ({ device, pid, code, name, ver, data, restored }, address) => {
             const player = playerKey(device, pid);
             limits.ofPlayer.pass(`save ${player}`);
             if (!accountOf(game, code)) limits.newcomers.pass(address);
-            keepProgress(game, { code, name, version: ver, player, data });
+            keepProgress(game, { code, name, version: ver, player, data, restored });
           },
           8 * KB * KB,
         ),

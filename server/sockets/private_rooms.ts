@@ -9,10 +9,10 @@ import type { Teammate } from './team_queue';
 const MINUTE = 60_000;
 /** Every change of place loads the page anew, and a matched team comes to an empty room. */
 const KEPT_EMPTY = 5 * MINUTE;
-const PLACES = 30;
+const PLACES = 40;
 const MOST_ROOMS = 2000;
 /** A whole school may sit behind one address. */
-const MOST_OF_ADDRESS = 100;
+const MOST_OF_ADDRESS = 300;
 /** More than a child can type, too few to find strangers' rooms. */
 const WRONG_CODES_A_MINUTE = 60;
 /** Seconds. Whoever is silent for longer has lost the connection and may need the place for the next one. */
