@@ -33,6 +33,8 @@ export async function bring<Part>(load: () => Promise<Part>): Promise<Part> {
     return part;
   } catch {
     lacksPart = begunFor === null;
+    // The line may be lost again: then this page plays on.
+    if (there) void lookForNewer();
     await new Promise(resolve => setTimeout(resolve, AGAIN));
     return bring(load);
   }

@@ -4,6 +4,7 @@ import { enter, ignoreSecondTap, stagger } from './motion';
 import { beginAnew, lookForNewer, stepLeft } from './newer_page';
 import { app, focusHeading } from './page';
 import { type ScreenArgs, type ScreenName, type Screens, setScreen } from './screens';
+import { SHOP_HOST } from './shop_host';
 import { stopSpeak } from './speech';
 import { toast } from './toast';
 import { topbar } from './topbar';
@@ -124,6 +125,8 @@ export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: 
   return async (arg: Arg): Promise<void> => {
     const route = routes;
     const opener = document.activeElement as HTMLElement | null;
+    // A page that begins anew would throw the child out of the world.
+    const isOverWorld = SHOP_HOST !== null;
     // Until then the old screen must not take taps for the new one.
     app().inert = true;
     const module = await load().catch(async error => {
@@ -136,6 +139,7 @@ export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: 
     // A dialog that opens now gives the focus back to it.
     opener?.focus({ preventScroll: true });
     if (module) render(module, arg);
-    else if (!beginAnew(...shown, true)) toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
+    else if (isOverWorld || !beginAnew(...shown, true))
+      toast('Не получилось открыть. Проверь интернет и попробуй ещё раз.');
   };
 }

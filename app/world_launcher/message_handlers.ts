@@ -1,5 +1,6 @@
 import type { WorldHandlers } from '../../common/messages/messages';
 import { giveArtifact } from '../core/artifacts';
+import { $ } from '../core/page';
 import { go } from '../core/router';
 import { changeSound } from '../core/sound_settings';
 import { speak } from '../core/speech';
@@ -80,6 +81,8 @@ export const HANDLERS: WorldHandlers = {
     if (!WORLD) return;
     WORLD.gpu = message;
     clearTimeout(WORLD.dog);
+    // It was only late.
+    $('.worldwrap > .wfail')?.remove();
   },
   error({ msg, soft }) {
     if (soft && WORLD?.gpu) console.error(`world: ${msg}`);

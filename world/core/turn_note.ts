@@ -10,6 +10,7 @@ export function startTurnNote(): void {
   } catch {
     // A page without a store asks each time.
   }
+  note.hidden = false;
   onTap(note, () => {
     note.remove();
     try {

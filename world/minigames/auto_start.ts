@@ -14,7 +14,7 @@ export class AutoStart {
 
   tick(dt: number): void {
     const { game } = this;
-    if (!this.wish || !game.isAuthority || game.state.phase !== 'lobby') return;
+    if (!this.wish || !game.decides || game.state.phase !== 'lobby') return;
     const { lvl, n } = this.wish;
     if (n <= 1 && asksToTurn()) return;
     this.#waited += dt;

@@ -65,7 +65,7 @@ export class Ending {
     if (isOver && this.shown !== 'all') this.#open('all');
     else if (isOwnEnd && !this.shown) this.#open('own');
     else if (!isOver && !isOwnEnd && this.shown !== 'own') hideResults();
-    if (this.shown) offerNext(this.game.isAuthority, this.own);
+    if (this.shown) offerNext(this.game.decides, this.own);
   }
 
   #open(end: 'own' | 'all'): void {

@@ -19,6 +19,11 @@ export class GameRound<State extends AnyState = AnyState, Action = unknown> exte
     return this.state.score[this.me.id] as State['score'][string] | undefined;
   }
 
+  /** The own child chooses the next round and begins it. */
+  get decides(): boolean {
+    return this.isAuthority;
+  }
+
   get isOn(): boolean {
     return this.state.phase === 'play';
   }
@@ -37,6 +42,7 @@ export class GameRound<State extends AnyState = AnyState, Action = unknown> exte
 
 /** What the own child gets for a round. Without medals, time and win the main page is told nothing. */
 export interface Reward {
+  /** Medals. The main page pays 15 at most where the game has no row of its own in its `rewards.ts`. */
   n: number;
   text?: string;
   /** Seconds, where the fastest is kept; `lvl` where each level has a best time of its own. */

@@ -104,7 +104,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
     const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
     showLobby({
       names,
-      decides: game.isAuthority,
+      decides: game.decides,
       levels: own.levels?.() ?? [],
       startText: own.startText?.(),
     });

@@ -132,6 +132,7 @@ export class Round<State extends Shared, Action> {
 
   tick(dt: number): void {
     if (!this.isAuthority) return this.#await(dt);
+    this.#waited = 0;
     this.state = this.rules.tick(this.state, dt, this.players, this.chance);
     const now = performance.now();
     if (!WNET.ws || !WNET.host || now - this.#toldAt <= this.wire.every) return;

@@ -58,7 +58,10 @@ const HANDLERS: Omit<GameHandlers, PlaceNews> = {
     if (menuFor === 'furn') furnitureMenu(FURN.tier);
   },
   kept: ({ n }) => kept(n),
-  medals: ({ n }) => showMedals(n),
+  medals({ n }) {
+    FURN.medals = n;
+    showMedals(n);
+  },
   notices: ({ texts }) => showNotices(texts),
   shopClosed: goOn,
   key({ code, down, repeat }) {

@@ -106,7 +106,7 @@ export function schoolResults(): ResultRow[] {
 
 /** Whoever decides for the room chooses how it goes on. */
 export function nextRounds(): { label: string; go(): void }[] {
-  if (!game.isAuthority) return [];
+  if (!game.decides) return [];
   const { won, lvl } = game.state;
   const play = (level: number) => () => {
     game.send({ a: 'lvl', lvl: level });
