@@ -83,4 +83,19 @@ test('a guest builds the arena of the host and sees the same bots', async () => 
     return { phase, realN, bots: bots.length };
   };
   await expect.poll(seen).toEqual({ phase: 'play', realN: 2, bots: 10 });
+
+  // Anna wins against two other children, and then against three.
+  for (const realN of [3, 4]) {
+    await anna.world.evaluate(children => {
+      const { MG, mgSend, run } = __world;
+      if (MG.s.phase === 'over') mgSend({ a: 'start' });
+      run(3.2);
+      Object.assign(MG.s, { phase: 'over', winners: ['anna'], realN: children });
+      run(0.1);
+    }, realN);
+  }
+  expect(await anna.posted('mgWin')).toMatchObject([
+    { g: 'chase', win: 1, real: 3, n: 0 },
+    { g: 'chase', win: 1, real: 4, n: 1000 },
+  ]);
 });
