@@ -135,7 +135,15 @@ test('a child is restored once the last one’s save has ended, and the server h
   expect(S.name).toBe('Аня');
   await server.reply({ ok: true });
   await vi.waitFor(() => expect(S.name).toBe('Петя'));
-  expect(server.asked.at(-1)).toMatchObject({ path: 'save', body: { name: 'Петя', restored: true } });
+  const told = () => server.asked.at(-1)?.body;
+  expect(told()).toMatchObject({ name: 'Петя', restored: true });
+  await server.fail();
+  void cloudSave();
+  expect(told()).toMatchObject({ name: 'Петя', restored: true });
+  await server.reply({ ok: true });
+  void cloudSave(true);
+  expect(told()).not.toHaveProperty('restored');
+  await server.fail();
 });
 
 test('a reply to a closed dialog leaves the child’s progress alone', async () => {

@@ -7,7 +7,7 @@ import { mergeState, openRecord, PID, S, save } from '../core/profile';
 import { go } from '../core/router';
 import { toast } from '../core/toast';
 import { askServer } from './ask_server';
-import { CLOUD, cloudSave, keepUnsent } from './cloud_save';
+import { CLOUD, keepUnsent, tellRestored } from './cloud_save';
 import { CODE_LENGTH, cloudFmt, cloudNorm } from './recovery_code';
 import './cloud.css';
 
@@ -30,8 +30,8 @@ export function cloudApply(reply: { data?: unknown }, code: string): void {
   openRecord(restored, id);
   CLOUD.h = '';
   const kept = save();
-  // Tells the server who plays here now. Else the child would find its own name taken.
-  void cloudSave(false, true);
+  // Else the child would find its own name taken.
+  tellRestored();
   go(S.onboarded ? 'home' : 'onboard');
   const told = kept ? `✅ Прогресс восстановлен, ${S.name || 'игрок'}!` : NO_ROOM;
   setTimeout(() => toast(told), 600);

@@ -56,11 +56,17 @@ export function cloudObstacle(): string | null {
   return navigator.onLine === false ? 'Нет интернета' : null;
 }
 
-/**
- * Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. `restored`
- * tells that the child has just come to this device.
- */
-export async function cloudSave(forced = false, restored?: true): Promise<boolean> {
+/** The child who has come to this device by its code, until the server knows. */
+let newcomer: ProfileState | null = null;
+
+/** Tells the server that the child of the open profile plays here now. */
+export function tellRestored(): void {
+  newcomer = S;
+  void cloudSave();
+}
+
+/** Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. */
+export async function cloudSave(forced = false): Promise<boolean> {
   if (cloudObstacle()) return false;
   if (!S.cloud || !isCode(S.cloud.code)) {
     S.cloud = { code: cloudNewCode(), at: 0 };
@@ -81,10 +87,11 @@ export async function cloudSave(forced = false, restored?: true): Promise<boolea
     ver: VERSION,
     ...playerIdentity(),
     data,
-    restored,
+    restored: S === newcomer || undefined,
   });
   CLOUD.busy = false;
   const accepted = answer?.ok === true;
+  if (accepted) newcomer = null;
   // Another child may play by now, or this one began anew.
   if (S !== record) return accepted;
   if (accepted) keepSaved(code, key);
