@@ -85,17 +85,17 @@ function copyPlot({ database }: Game, from: string, to: string, netId: string): 
     )
     .run(to, old.id as number);
   const own = find.get(to, netId)!;
-  const ids = [own.id as number, old.id as number] as const;
+  const [ownId, oldId] = [own.id as number, old.id as number];
   // Where the child has built on both, nothing gets lost.
-  if (!own.at) database.query('delete from plot_edits where plot = ?').run(ids[0]);
+  if (!own.at) database.query('delete from plot_edits where plot = ?').run(ownId);
   database
     .query('insert or ignore into plot_edits (plot, k, v) select ?, k, v from plot_edits where plot = ?')
-    .run(...ids);
+    .run(ownId, oldId);
   database
     .query(`
       update plots set (at, cleared) = (select max(at), max(cleared) from plots where id in (?, ?)) where id = ?`)
-    .run(...ids, ids[0]);
-  database.query('update plots set at = 0 where id = ?').run(ids[1]);
+    .run(ownId, oldId, ownId);
+  database.query('update plots set at = 0 where id = ?').run(oldId);
 }
 
 /** What the new device has itself is a moment old, or another child's. */

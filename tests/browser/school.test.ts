@@ -124,6 +124,8 @@ test('two friends free each other, and one comes back after the connection was l
   await sees(boris, { phase: 'over', won: true, stars: 3 }, anna);
   for (const visit of [anna, boris])
     expect(await visit.posted('mgWin')).toMatchObject([{ g: 'school', n: 15, win: 1, lvl: 1 }]);
+  const borisReads = () => boris.world.locator('.co-lv').textContent();
+  expect(await borisReads()).toContain('Хозяин комнаты выбирает');
   // Also while his line is lost.
   await boris.world.evaluate(async () => {
     const isClosed = new Promise(done => __world.NET.ws!.addEventListener('close', done));
@@ -131,7 +133,7 @@ test('two friends free each other, and one comes back after the connection was l
     await isClosed;
     __world.run(0.1);
   });
-  expect(await boris.world.locator('.co-lv').textContent()).toContain('Хозяин комнаты выбирает');
+  expect(await borisReads()).toContain('Хозяин комнаты выбирает');
   await anna.world.getByRole('button', { name: '▶ Уровень 2: Второй этаж' }).click();
   await sees(boris, { round: 2, lvl: 2 }, anna);
 });
