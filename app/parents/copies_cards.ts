@@ -6,6 +6,7 @@ import { defaults, holdProfile, openRecord, PID, S, save } from '../core/profile
 import { go } from '../core/router';
 import { toast } from '../core/toast';
 import { needTwoPresses } from '../core/two_presses';
+import { tellRestored } from '../services/cloud_save';
 import { MESSAGE_LINE, say } from './message_line';
 import { type ProgressFile, progressText, readProgress } from './progress_file';
 
@@ -150,6 +151,8 @@ function openFile({ record }: ProgressFile): void {
   const drawings = record.gallery.length;
   openRecord(record);
   const kept = save() && S.gallery.length === drawings;
+  // Else the child would find its own name taken.
+  tellRestored();
   go('home');
   if (!kept) toast(NO_ROOM);
 }

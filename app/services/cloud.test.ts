@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer, fullStore } from '../../tests/fake_server';
-import { defaults, openRecord, type ProfileState, S } from '../core/profile';
+import { defaults, mergeState, openRecord, type ProfileState, S } from '../core/profile';
 import { cloudApply, cloudRestoreDialog } from './cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './cloud_save';
 
@@ -30,6 +30,8 @@ beforeEach(() => {
 });
 
 test('a profile is sent when it has changed since the last accepted save', async () => {
+  const lent = { tempComp: { fox: { u: 1, had: false } }, compsOwned: ['fox'], companion: 'fox' };
+  openRecord(mergeState({ ...S, ...lent, birth: '2017-12-29', age: 8 }));
   const save = async (answer: () => Promise<void>) => {
     const before = server.asked.length;
     const saved = cloudSave();
@@ -47,6 +49,15 @@ test('a profile is sent when it has changed since the last accepted save', async
   expect(await save(accept)).toEqual([0, false, '']);
   S.carrots++;
   expect(await save(accept)).toEqual([1, true, '']);
+  // The page is closed before the answer comes, and the next day it is only opened. The child has another public name
+  // and a birthday, and a loan has ended.
+  S.carrots++;
+  void cloudSave();
+  Object.assign(CLOUD, { h: '', busy: false });
+  const today = { date: '2026-12-29', step: 0, book: 'story', chapter: 0, done: false };
+  const ended = { tempComp: {}, compsOwned: [], companion: null };
+  openRecord(mergeState({ ...S, ...ended, today, pubName: 'Аня 2', age: 9 }));
+  expect(await save(accept)).toEqual([0, false, '']);
   expect(new Set(server.asked.map(({ body }) => body['code'])).size).toBe(1);
 });
 
