@@ -56,7 +56,8 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
           ({ device, pid, code, name, ver, data, restored }, address) => {
             const player = playerKey(device, pid);
             limits.ofPlayer.pass(`save ${player}`);
-            if (!accountOf(game, code)) limits.newcomers.pass(address);
+            if (accountOf(game, code)) welcome(player, address);
+            else limits.newcomers.pass(address);
             keepProgress(game, { code, name, version: ver, player, data, restored });
           },
           8 * KB * KB,
