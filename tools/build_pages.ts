@@ -1,0 +1,4 @@
+// npm run build: builds the pages for a server whose user may not write here.
+import { buildPages } from './build';
+
+await buildPages();
