@@ -14,6 +14,8 @@ let screens: Screens;
 let leave: (target: ScreenName) => void = () => {};
 /** Raised by every route. A screen may route on while it renders; only the last route is finished. */
 let routes = 0;
+/** Ends when the last screen that had to be loaded stands. */
+export let arrival: Promise<void> | undefined;
 /** What the last route opens. */
 let shown: [name: ScreenName, arg: unknown] = ['home', undefined];
 
@@ -30,7 +32,7 @@ const WAY_UP: { [name in ScreenName]?: (arg: ScreenArgs[name]) => (() => void) |
     () =>
       go('subject', subj),
   chapter:
-    ({ book, i }) =>
+    ({ book, i } = {}) =>
     () =>
       i === undefined ? go('subject', 'lit') : go('chapter', { book }),
 };
@@ -90,7 +92,7 @@ export function go<Name extends ScreenName>(
     stagger(app());
     focusHeading(app());
   };
-  if (coming) void coming.then(arrive);
+  if (coming) arrival = coming.then(arrive);
   else arrive();
 }
 
@@ -121,14 +123,19 @@ export async function loadAhead(): Promise<void> {
 
 /** A part of the game, mostly a screen, whose code is loaded later. */
 export function lazy<Arg, Module>(load: () => Promise<Module>, render: (module: Module, arg: Arg) => void) {
-  parts.push(load);
+  let here: Module | undefined;
+  parts.push(async () => {
+    here = await load();
+  });
   return async (arg: Arg): Promise<void> => {
+    // Then the screen stands before anything else happens.
+    if (here) return render(here, arg);
     const route = routes;
     const opener = document.activeElement as HTMLElement | null;
     // A page that begins anew would throw the child out of the world.
     const isOverWorld = SHOP_HOST !== null;
-    // Until then the old screen must not take taps for the new one.
-    app().inert = true;
+    // Until then the old screen must not take taps for the new one. The shop covers the world, and may be closed.
+    app().inert = !isOverWorld;
     const module = await load().catch(async error => {
       console.error(error);
       await lookForNewer();
