@@ -1,6 +1,7 @@
 import { Vector3 } from 'three';
 import type { HeroId } from '../../common/heroes';
 import type { Outfit } from '../../common/look';
+import type { BasePet } from '../../common/messages/island';
 import type { ZoneId } from '../../common/zones';
 import { WNET } from './net';
 
@@ -46,6 +47,9 @@ export interface Peer {
   busy: boolean;
   /** Its base on the island; -1 before it has told. */
   base: number;
+  /** Who lives there, and until when nobody can steal them (ms since the epoch). */
+  pets: readonly BasePet[];
+  lock: number;
 }
 
 /** Nothing is known of it yet. */
@@ -75,6 +79,8 @@ export const newPeer = (id: string): Peer => ({
   ride: null,
   busy: false,
   base: -1,
+  pets: [],
+  lock: 0,
 });
 
 /** The record of a player, made when it is first heard of. */

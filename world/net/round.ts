@@ -108,7 +108,12 @@ export class Round<State extends Shared, Action> {
   /** Whoever plays alone has nobody to wait for, though others may be about. */
   get players(): Players {
     const isShared = WNET.ws && WNET.rc === 0 && !this.solo;
-    return isShared ? [this.me, ...[...WNET.peers.values()].filter(isHere)] : [this.me];
+    return isShared ? [this.me, ...[...WNET.peers.values()].filter(isHere).map(this.asPlayer)] : [this.me];
+  }
+
+  /** The rules find others where this page shows them. */
+  protected asPlayer(peer: Peer): Player {
+    return peer;
   }
 
   /** The own child does something. */
@@ -171,7 +176,7 @@ export class Round<State extends Shared, Action> {
     const read = this.rules.readAction(action);
     const player = WNET.peers.get(String(action['pid']));
     if (!WNET.host || !read || !player || !isHere(player)) return;
-    this.state = this.rules.apply(this.state, read, player, this.players, this.chance);
+    this.state = this.rules.apply(this.state, read, this.asPlayer(player), this.players, this.chance);
   }
 
   #await(dt: number): void {

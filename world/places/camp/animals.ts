@@ -37,7 +37,9 @@ export function showAnimals(animals: readonly Animal[], dt: number): void {
 }
 
 export function animalTarget(): Target | null {
-  const near = camp.state.animals.find(({ x, z }) => isNearOnMap(x, z, 2));
+  const reached = camp.state.animals.filter(({ x, z }) => isNearOnMap(x, z, 2));
+  // One that rests doesn't hide the one beside it.
+  const near = reached.find(({ cool }) => cool <= 0) ?? reached[0];
   if (!near) return null;
   const { rests, asks } = SAYS[near.k];
   return near.cool > 0

@@ -1,12 +1,11 @@
 import { isCritter } from '../../../common/goods/critters';
-import type { BasePet } from '../../../common/messages/island';
-import { listOf, type Reader, recordOf } from '../../../common/readers';
+import { listOf, orElse, type Reader, recordOf, whole } from '../../../common/readers';
 import { buildPet } from '../../characters/creatures/build_pet';
 import type { Creature } from '../../characters/creatures/creature';
 import { scene } from '../../core/graphics';
-import { heard, type PeerHandlers, playerId, speaker } from '../../core/heard';
+import { heard, type PeerHandlers, speaker } from '../../core/heard';
 import { WNET } from '../../core/net';
-import { peerGet } from '../../core/peer';
+import { type Peer, peerGet } from '../../core/peer';
 import { W } from '../../core/world_record';
 import { sendHello } from '../../net/presence';
 import { baseSpot, myBase, renderMyBase, sendBase } from './my_base';
@@ -15,13 +14,8 @@ const baseIndex: Reader<number> = value => [0, 1, 2, 3].find(i => i === value);
 export const critter: Reader<string> = value =>
   typeof value === 'string' && isCritter(value) ? value : undefined;
 
-interface Neighbour {
-  pets: BasePet[];
-  petMeshes: Creature[];
-}
-
-/** The creatures on the bases of friends, by the friend's id. In the shared world nobody sees them. */
-export const neighbours = new Map<string, Neighbour>();
+/** What shows the creatures on the bases of friends, by the friend's id. In the shared world nobody sees them. */
+const neighbours = new Map<string, Creature[]>();
 
 export const NEIGHBOURS: PeerHandlers = {
   hello: heard({ id: speaker, base: baseIndex }, ({ id, base }) => {
@@ -29,16 +23,25 @@ export const NEIGHBOURS: PeerHandlers = {
     if (base === myBase.i && id < WNET.id) moveBase();
   }),
   base: heard(
-    { id: speaker, base: baseIndex, pets: listOf(recordOf({ type: critter }), 40) },
-    ({ id, base, pets }) => {
-      peerGet(id).base = base;
-      if (!WNET.pub) showBase(id, base, pets);
+    {
+      id: speaker,
+      base: baseIndex,
+      pets: listOf(recordOf({ type: critter }), 40),
+      lock: orElse(whole(0), 0),
+    },
+    ({ id, ...home }) => {
+      const peer = Object.assign(peerGet(id), home);
+      if (!WNET.pub) showBase(peer);
     },
   ),
-  left: heard({ id: playerId }, ({ id }) => removeBase(id)),
 };
 
-function showBase(id: string, index: number, pets: BasePet[]): void {
+/** Whoever has gone takes them along, also who went while this page had no connection. Called every frame. */
+export function tickNeighbours(): void {
+  for (const id of neighbours.keys()) if (!WNET.peers.has(id)) removeBase(id);
+}
+
+function showBase({ id, base: index, pets }: Peer): void {
   removeBase(id);
   const base = W.bases[index];
   if (!base) return;
@@ -49,11 +52,11 @@ function showBase(id: string, index: number, pets: BasePet[]): void {
     scene.add(pet);
     return pet;
   });
-  neighbours.set(id, { pets, petMeshes });
+  neighbours.set(id, petMeshes);
 }
 
 function removeBase(id: string): void {
-  for (const pet of neighbours.get(id)?.petMeshes ?? []) pet.removeFromParent();
+  for (const pet of neighbours.get(id) ?? []) pet.removeFromParent();
   neighbours.delete(id);
 }
 

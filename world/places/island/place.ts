@@ -17,7 +17,7 @@ import { genVillage } from './ground/village';
 import { startBaseHud } from './hud';
 import { startMeadow, tickMeadow } from './meadow';
 import { myBase, renderMyBase, sendBase, settleBase, tickBase } from './my_base';
-import { NEIGHBOURS } from './neighbours';
+import { NEIGHBOURS, tickNeighbours } from './neighbours';
 import { npcFace, npcTarget, spawnNpcs } from './npcs';
 import { makeOwl, owlTarget, tickOwl } from './owl';
 import { startPin, tickPin } from './pin';
@@ -79,6 +79,7 @@ export const place: Place = {
     tickWalkers(dt);
     bringHome();
     tickBase(dt);
+    tickNeighbours();
     catchThieves(dt);
     tickOwl();
     tickStall();

@@ -6,9 +6,10 @@ import { isNear } from '../../core/near';
 import { WNET, wsSend } from '../../core/net';
 import { zone } from '../../core/params';
 import type { Target } from '../../core/target';
+import { W } from '../../core/world_record';
 import { carry, carrying, letGo } from './carrying';
-import { baseColour, myBase, renderMyBase, sendPets } from './my_base';
-import { critter, neighbours } from './neighbours';
+import { baseColour, baseSpot, myBase, renderMyBase, sendPets } from './my_base';
+import { critter } from './neighbours';
 
 /** Milliseconds until an unanswered try is given up. */
 const ANSWER_TIME = 3000;
@@ -36,14 +37,14 @@ const amongFriends = <F extends Fields>(fields: F, work: (message: ReadFields<F>
 
 export function stealTarget(): Target | null {
   if (carrying || !WNET.ws || WNET.pub) return null;
-  for (const [owner, { pets, petMeshes }] of neighbours) {
-    const peer = WNET.peers.get(owner);
-    if (peer?.zone !== 'island') continue;
-    const idx = petMeshes.findIndex((pet, i) => isNear(pet.position, 1.8) && !isChampion(pets[i]!.type));
+  for (const { id: owner, name, zone: theirs, base, pets } of WNET.peers.values()) {
+    const home = W.bases[base];
+    if (theirs !== 'island' || !home) continue;
+    const idx = pets.findIndex(({ type }, i) => isNear(baseSpot(home, i), 1.8) && !isChampion(type));
     if (idx < 0) continue;
     return {
       kind: 'steal',
-      text: `[E] Утащить чудика у ${peer.name || 'друга'}`,
+      text: `[E] Утащить чудика у ${name || 'друга'}`,
       act: () => steal(owner, idx),
     };
   }

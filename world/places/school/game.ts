@@ -1,6 +1,7 @@
 import { WNET } from '../../core/net';
+import type { Peer } from '../../core/peer';
 import { GameRound } from '../../minigames/game';
-import { isHere, type Players } from '../../net/round';
+import { isHere, type Player, type Players } from '../../net/round';
 import { SCHOOL_RULES } from './rules';
 import { type SchoolPlayer, type SchoolState, schoolPlayer } from './state';
 
@@ -13,6 +14,11 @@ class SchoolRound extends GameRound<SchoolState, Action> {
     if (WNET.rc === 0 || this.solo) return super.players;
     const friends = [...WNET.peers.values()].filter(isHere);
     return [this.me, ...friends.map(({ id, name, hero }) => ({ id, name, hero }))];
+  }
+
+  /** Stairs lead far: a friend is already there while its figure still glides past those who chase. */
+  protected override asPlayer({ id, name, hero, tpos: pos }: Peer): Player {
+    return { id, name, hero, pos };
   }
 
   /** The next round is the host's to begin, also while the page tries to come back. */
