@@ -251,6 +251,7 @@ describe('a shared world', () => {
   test('a boss comes at the full hour', async () => {
     const anna = await visit('island', 'anna');
     expect(await anna.hear('boss')).toMatchObject({ b: null });
+    await anna.settle();
     now += 30 * 60_000;
     const { b } = (await anna.hear('boss')) as unknown as { b: { hp: number; max: number } };
     expect(b.hp).toBe(b.max);
