@@ -1,7 +1,8 @@
 import { WARDROBE } from '../common/goods/accessories';
 import { COMPANIONS } from '../common/goods/companions';
-import { RACKS } from '../common/goods/garments';
+import { RACKS, WR } from '../common/goods/garments';
 import { SKINS } from '../common/goods/skins';
+import type { AccessorySlot } from '../common/look';
 import { NET } from './campfire/connection';
 import { engDaily } from './content/english/eng_daily';
 import { colorQ } from './content/math/arithmetic';
@@ -16,10 +17,10 @@ import { L } from './core/levels';
 import { tempSweep } from './core/loans';
 import { S } from './core/profile';
 import { migrateShop } from './core/record/upgrade';
-import { go } from './core/router';
-import { nuD, nuTouch } from './nursery/days';
+import { arrival, go } from './core/router';
+import { nuD } from './nursery/days';
 import { NU_LINES, NU_PREM } from './nursery/lines';
-import { feed, nurseryInfo, nuS, takeGift } from './nursery/nursery';
+import { feed, nurseryInfo, nuS, openNursery, takeGift } from './nursery/nursery';
 import { nuCareMark, nuNew, nuStageCheck } from './nursery/pets';
 import type { NurseryPet } from './nursery/record';
 import { updCheck } from './parents/update_notice';
@@ -34,12 +35,22 @@ import { buildPractice } from './shell/practice/practice_set';
 import { applySkin } from './shop/skins';
 import { tourSend } from './world_launcher/tournament';
 
+/** Programs outside know a garment as [id, name, price, icon]. */
+const garmentRows = Object.entries(WR).map(([category, { items, ...rack }]) => [
+  category,
+  { ...rack, items: items.map(({ id, n, p, ic }) => [id, n, p, ic]) },
+]);
+
 /**
  * The main page's operations and records, for driving the game by program, also by programs outside this project: each
  * stays under its name. Nothing inside calls them.
  */
 const hook = {
-  go,
+  /** Who waits for it finds the screen. */
+  go(...step: Parameters<typeof go>) {
+    go(...step);
+    return arrival;
+  },
   get S() {
     return S;
   },
@@ -81,16 +92,17 @@ const hook = {
   SKINS,
   WARDROBE,
   COMPANIONS,
-  WR: RACKS,
-  renderShop: async () => (await import('./shop/shop')).renderShop(),
+  WR: { ...RACKS, ...Object.fromEntries(garmentRows) },
+  renderShop: async (tab?: string, item?: string, slot?: AccessorySlot) =>
+    (await import('./shop/shop')).renderShop(tab, item, slot),
   applySkin,
   frameGive,
-  renderNursery: async () => (await import('./nursery/screen/screen')).renderNursery(),
+  renderNursery: async (tab?: string) => (await import('./nursery/screen/screen')).renderNursery(tab),
   NU_LINES,
   NU_PREM,
   nuS,
   nuD: () => nuD(nuS(), new Date()),
-  nuTouch: () => nuTouch(nuS(), new Date()),
+  nuTouch: openNursery,
   nuNew: (line: string, stage: NurseryPet['st'] = 0) => nuNew(line, stage, new Date(), Math.random),
   nuFed: feed,
   nuGift: takeGift,

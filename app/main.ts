@@ -159,7 +159,8 @@ function start(): void {
   setTimeout(() => void startServices().catch(() => {}), 1000);
   addEventListener('load', () => {
     setTimeout(() => void loadAhead(), 1000);
-    setTimeout(() => void import('./automation').then(hook => hook.publishHook()).catch(() => {}), 1000);
+    // Programs take a page for ready when it loads nothing more.
+    void import('./automation').then(hook => hook.publishHook()).catch(() => {});
   });
 }
 

@@ -32,7 +32,7 @@ export async function bring<Part>(load: () => Promise<Part>): Promise<Part> {
     lacksPart = false;
     return part;
   } catch {
-    lacksPart = begunFor === null;
+    lacksPart = true;
     // The line may be lost again: then this page plays on.
     if (there) void lookForNewer();
     await new Promise(resolve => setTimeout(resolve, AGAIN));
@@ -60,8 +60,8 @@ export function beginAnew(screen: string, arg: unknown, isPartWanted = false): b
   if (!there || !navigator.onLine || (API && screen !== 'profiles')) return false;
   const step = JSON.stringify(arg === undefined ? [screen] : [screen, arg]);
   const isNewer = there !== versionOf(document);
-  if (!isNewer && !isPartWanted && !lacksPart) return false;
-  if (!isNewer && isPartWanted && step === begunFor) {
+  if (!isNewer && !isPartWanted && (!lacksPart || begunFor !== null)) return false;
+  if (!isNewer && step === begunFor) {
     // It has not come this time either: the next try is the child's.
     begunFor = '';
     return false;

@@ -13,7 +13,8 @@ export interface ScreenArgs {
   gallery: undefined;
   /** True opens the parent area at once. */
   parent: true | undefined;
-  chapter: { book: BookId; i?: number };
+  /** The story when no book is named; its list when no item is. */
+  chapter: { book?: BookId; i?: number } | undefined;
   profiles: undefined;
   age: undefined;
   awards: undefined;

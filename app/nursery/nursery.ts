@@ -20,6 +20,9 @@ import { nuInfo } from './view';
 
 export function nuS(): NurseryRecord {
   S.nu ??= freshNursery();
+  // Programs outside set records that lack them.
+  S.nu.pets ??= [];
+  S.nu.streak ??= freshNursery().streak;
   return S.nu;
 }
 

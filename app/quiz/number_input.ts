@@ -70,7 +70,7 @@ export function numberInput(card: HTMLElement, submit: (value: number) => void):
     if (event.ctrlKey || event.altKey || event.metaKey || !/^(\d|Backspace|Enter)$/.test(event.key)) return;
     if (event.key === 'Enter') {
       // Enter belongs to the control that has the focus: the hint, a switch of the sound panel.
-      const control = (event.target as Element).closest('button, a, input');
+      const control = (event.target as Element).closest?.('button, a, input');
       if (control && !control.matches('.key')) return;
     } else box.focus({ preventScroll: true });
     event.preventDefault();

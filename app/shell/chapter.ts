@@ -12,7 +12,7 @@ import { type QuizResult, runQuiz } from '../quiz/quiz';
 import { renderReader } from './reader';
 
 /** A book's list, or one of its items to read again. Only the daily adventure moves a book on. */
-export function renderChapter({ book = 'story', i }: ScreenArgs['chapter']): void {
+export function renderChapter({ book = 'story', i }: ScreenArgs['chapter'] = {}): void {
   if (i === undefined) renderList(book);
   else renderItem(book, i);
 }

@@ -22,7 +22,8 @@ const readPlayers = listOf(
     outfit: orElse(readOutfit, {}),
     skin: orElse(text(), ''),
     carrots: orElse(whole(), 0),
-    days: orElse(whole(), 0),
+    // The host program may give the days themselves.
+    days: value => (Array.isArray(value) ? value.length : (whole()(value) ?? 0)),
   }),
 );
 type Player = Read<typeof readPlayers>[number];
@@ -38,6 +39,8 @@ function players(): Player[] {
 
 /** Who plays today? Only with the host program, which keeps several children. */
 export function renderProfiles(): void {
+  // A browser keeps one child: whatever saves next would put the empty record in its place.
+  if (!API) return go('home');
   openRecord(defaults(), null);
   const root = fill(
     app(),

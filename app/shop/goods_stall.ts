@@ -23,9 +23,9 @@ interface Counter {
 }
 
 /** Draws one kind of goods into an element of the shop: the rack, the chosen item and what can be done with it. */
-export function drawGoods(root: HTMLElement, tab: GoodsTab, counter: Counter): void {
+export function drawGoods(root: HTMLElement, tab: GoodsTab, counter: Counter, chosen?: string): void {
   const { mirror, finish } = counter;
-  let selected: GoodsRow | undefined;
+  let selected = chosen === undefined ? undefined : goodsRow(tab, chosen);
 
   fill(
     root,

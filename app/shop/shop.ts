@@ -37,8 +37,11 @@ const LINES = {
 /** What princess Rubi wears is a part of her. */
 const CLOTHES_TABS: readonly ShopTab[] = ['wardrobe', 'clothes', 'wings', 'skins'];
 
-/** Opens the hero shop: over the 3D world when that asked for it, else as a screen. */
-export function renderShop(first?: string): void {
+/**
+ * Opens the hero shop: over the 3D world when that asked for it, else as a screen. With a tab, something chosen in it and
+ * a rack of accessories it begins there.
+ */
+export function renderShop(first?: string, item?: string, slot: AccessorySlot = 'hat'): void {
   const host = SHOP_HOST;
   // The world may have gone on to another place before the shop could open.
   if (!host && screen === 'world') return;
@@ -68,11 +71,11 @@ export function renderShop(first?: string): void {
   };
   const counter = {
     mirror: new Mirror($('.mirror', stall)!, hero),
-    slot: 'hat' as AccessorySlot,
+    slot,
     finish,
   };
 
-  const open = (wanted: ShopTab) => {
+  const open = (wanted: ShopTab, chosen?: string) => {
     const fixed = hero === 'rubi' && CLOTHES_TABS.includes(wanted);
     const tab = fixed ? 'wardrobe' : wanted;
     if (tab === 'wings') counter.slot = 'back';
@@ -92,9 +95,9 @@ export function renderShop(first?: string): void {
       counter.mirror.hide();
       drawFixedOutfit(parts);
     } else if (tab === 'wardrobe') drawWardrobe(parts, counter.mirror, finish);
-    else drawGoods(parts, tab, counter);
+    else drawGoods(parts, tab, counter, chosen);
   };
   onPress(root, '[data-tab]', button => open(button.dataset['tab'] as ShopTab));
   onPress(root, '.shop-close', () => host?.onClose());
-  open(SHOP_TABS.find(([id]) => id === first)?.[0] ?? 'wardrobe');
+  open(SHOP_TABS.find(([id]) => id === first)?.[0] ?? 'wardrobe', item);
 }

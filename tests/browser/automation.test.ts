@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { ZoneId } from '../../common/zones';
 import type { World } from '../../world/automation';
+import type { SchoolLayout } from '../../world/places/school/layout';
 import { PLAYED, useGame } from './harness';
 import { worldOf } from './play';
 
@@ -176,7 +177,7 @@ const USES: readonly (readonly [zone: ZoneId, use: () => unknown, outcome: unkno
   [
     'school',
     () => {
-      const { MG, SC, mgSend, lobbyStart, run } = __world;
+      const { MG, P, SC, W, mgSend, lobbyStart, run } = __world;
       SC.unlocked = 4;
       MG.best['school-4'] = 99;
       mgSend({ a: 'lvl', lvl: 4 });
@@ -184,14 +185,16 @@ const USES: readonly (readonly [zone: ZoneId, use: () => unknown, outcome: unkno
       run(0.1);
       const waits = [MG.s.phase, MG.freeze];
       run(3.5);
-      mgSend({ a: 'hide', i: 0 });
-      return [waits, MG.s.phase, MG.s.lvl, SC.unlocked, MG.rewarded, MG.best];
+      const { x, z } = (W as unknown as { mg: SchoolLayout }).mg.lockers[3];
+      P.pos.set(x, 0.5, z + 1);
+      mgSend({ a: 'hide', i: 3 });
+      return [waits, MG.s.phase, MG.s.lvl, SC.hid, SC.unlocked, MG.rewarded, MG.best];
     },
-    [['ready', true], 'play', 4, 4, false, { 'school-4': 99 }],
+    [['ready', true], 'play', 4, 3, 4, false, { 'school-4': 99 }],
   ],
   [
     'island',
-    async () => {
+    () => {
       const { BOSS, ISL, P, SKY, bossSet, islTarget, skyTick, SKY_RINGS, GUIDE_DEF, zone } = __world;
       bossSet({ id: 'b1', kind: 'yeti', hp: 9, max: 9, until: 0, top: [] }, 5);
       const stands = [BOSS.mesh !== null, BOSS.next];
@@ -204,7 +207,7 @@ const USES: readonly (readonly [zone: ZoneId, use: () => unknown, outcome: unkno
       P.pos.copy(SKY_RINGS[0]!).y -= 1;
       skyTick(0, 7);
       const began = SKY.run?.t0;
-      const { t, goals } = (await GUIDE_DEF)[zone];
+      const { t, goals } = GUIDE_DEF[zone]!;
       return [stands, BOSS.mesh, text, [wasBuilt, SKY.built, began], t, goals().length > 3];
     },
     [[true, 5], null, '[E] Погладить корову 🐮', [false, true, 7], 'Остров героев', true],

@@ -1,4 +1,5 @@
 import { clamp } from '../../common/numbers';
+import { keepPointer } from '../core/hud';
 
 /** A thumb nearer to the middle means no way. */
 const STILL = 0.32;
@@ -57,7 +58,7 @@ export function startStick(pad: HTMLElement, knob: HTMLElement, { key, repeats }
     event.preventDefault();
     if (pointer !== null) return;
     pointer = event.pointerId;
-    pad.setPointerCapture(pointer);
+    keepPointer(pad, event);
     follow(event);
   });
   pad.addEventListener('pointermove', event => {

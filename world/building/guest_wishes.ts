@@ -2,7 +2,7 @@ import type { Wish } from '../../common/block_edits';
 import { pieceIn } from '../../common/goods/furniture';
 import type { PieceMove } from '../../common/messages/building';
 import { showMsg } from '../core/hud';
-import { WNET, wsSend } from '../core/net';
+import { isConnected, WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { postToParent } from '../core/parent';
 import { movePieces, stockOf } from '../furniture/state';
@@ -23,7 +23,6 @@ const PACE = 30;
 /** In a friend's room the friend's page decides what is built, and keeps it. */
 export const isGuest = (): boolean => WNET.id !== '' && !WNET.host && !WNET.pub;
 
-const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
 const present = () => [...WNET.peers.values()].find(({ host }) => host);
 const isHostHere = () => isConnected() && present() !== undefined;
 let lastHost = '';

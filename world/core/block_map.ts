@@ -154,8 +154,20 @@ export class BlockMap implements ReadonlyBlockMap {
     for (const chunk of this.chunks.values()) yield* chunk;
   }
 
-  *[Symbol.iterator](): Generator<[key: string, kind: string]> {
+  *values(): Generator<string> {
+    for (const [, kind] of this) yield kind;
+  }
+
+  *entries(): Generator<[key: string, kind: string]> {
     for (const chunk of this.chunks.values()) yield* chunk.entries();
+  }
+
+  [Symbol.iterator](): Generator<[key: string, kind: string]> {
+    return this.entries();
+  }
+
+  forEach(tell: (kind: string, key: string) => void): void {
+    for (const [key, kind] of this) tell(kind, key);
   }
 
   /** The kind's number in a cell of whole coordinates, 0 for air. */

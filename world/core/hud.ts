@@ -58,6 +58,11 @@ export function onTap(button: HTMLElement, work: () => void): void {
   });
 }
 
+/** Finger or mouse may slide off: it stays with the element until it is lifted. A program's press can't be kept so. */
+export function keepPointer(element: HTMLElement, { isTrusted, pointerId }: PointerEvent): void {
+  if (isTrusted) element.setPointerCapture(pointerId);
+}
+
 /** What is pressed on a panel is not meant for the world behind it; only Escape leads out from everywhere. */
 export function keepPresses(panel: HTMLElement): void {
   panel.addEventListener('pointerdown', event => event.stopPropagation());

@@ -29,10 +29,12 @@ export const WNET = {
   peers: new Map<string, Peer>(),
 };
 
+export const isConnected = (): boolean => WNET.ws?.readyState === WebSocket.OPEN;
+
 /** Tells the others. Without an open connection the message is dropped. `shorten` is told each value by its name. */
 export function wsSend(
   message: { t: PageSays; [field: string]: unknown },
   shorten?: (name: string, value: unknown) => unknown,
 ): void {
-  if (WNET.ws?.readyState === WebSocket.OPEN) WNET.ws.send(JSON.stringify(message, shorten));
+  if (isConnected()) WNET.ws?.send(JSON.stringify(message, shorten));
 }

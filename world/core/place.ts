@@ -59,6 +59,8 @@ export interface Place {
   isChase?: true;
   /** Builds its blocks and fills the world record, before there is a scene. Saved games refer to what it builds. */
   ground(): void;
+  /** Fields that `W` of `__world` has besides: what lies where. The place itself reads its own constants. */
+  layout?(): object;
   /** Chunks a side that are drawn as one, 1 if missing: for wide places where blocks hardly ever change. */
   tract?: number;
   /**

@@ -16,7 +16,7 @@ export function askQuestion(
   kind: string,
   difficulty: number,
   answered: (right: boolean) => void,
-  subject?: string,
+  subject: string | null = null,
 ): void {
   pendingQuestion = { kind, answered };
   setPaused(true);

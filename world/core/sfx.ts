@@ -22,7 +22,8 @@ export function sfx(name: SoundName, volume = 1, rate = 0): void {
     if (!LAYERED_SFX.includes(name)) return;
   }
   const varies = name === 'step' || name === 'chop';
-  SYN[name](audio, now, volume, rate || (varies ? 0.85 + 0.35 * Math.random() : 1));
+  // Programs outside may ask for a sound that there isn't.
+  SYN[name]?.(audio, now, volume, rate || (varies ? 0.85 + 0.35 * Math.random() : 1));
 }
 
 function playClip(

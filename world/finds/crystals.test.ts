@@ -41,7 +41,7 @@ test('a crystal asks whoever stands at it, once', () => {
   P.onGround = true;
   tickCrystals(0.01);
   tickCrystals(0.01);
-  expect(posted).toEqual([{ t: 'ask', diff: 0, subj: undefined }]);
+  expect(posted).toEqual([{ t: 'ask', diff: 0, subj: null }]);
   expect(paused).toBe(true);
 
   questionDone(false);

@@ -16,7 +16,7 @@ export type Guided = Exclude<ZoneId, (typeof WITHOUT_GUIDE)[number]>;
 /** Milliseconds: first the child sees where it is. */
 const FIRST_LOOK = 1600;
 
-const isGuided = (id: ZoneId): id is Guided => !(WITHOUT_GUIDE as readonly ZoneId[]).includes(id);
+export const isGuided = (id: ZoneId): id is Guided => !(WITHOUT_GUIDE as readonly ZoneId[]).includes(id);
 
 export const hasGuide = (): boolean => isGuided(zone);
 

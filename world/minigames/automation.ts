@@ -68,7 +68,7 @@ const controllerView = <State extends AnyState, Action>(
     return auto.wish;
   },
   get hallQ() {
-    return QUEUE.g.startsWith('color:');
+    return QUEUE.g?.startsWith('color:') ?? false;
   },
   /** On a course: the child has come through. */
   get localDone() {

@@ -99,7 +99,7 @@ export function gamePlace(game: GameRound, own: MiniGame): Place {
 
   function tellLobby(): void {
     const { phase, score } = game.state;
-    if (phase !== 'lobby' || auto.wish || QUEUE.g !== '') return showLobby(null);
+    if (phase !== 'lobby' || auto.wish || QUEUE.g) return showLobby(null);
     const players = Object.values(score).filter(({ bot }) => !bot);
     const names = players.length > 0 ? players.map(({ name }) => name) : [ME.name];
     showLobby({

@@ -5,7 +5,7 @@ import { ZONE_IDS, type ZoneId, zoneFacts } from '../../common/zones';
 import { heard, type PeerHandlers } from '../core/heard';
 import { fill, onTap, pagePart, showMsg } from '../core/hud';
 import { isNearOnMap } from '../core/near';
-import { WNET, wsSend } from '../core/net';
+import { isConnected, WNET, wsSend } from '../core/net';
 import { urlParams, zone } from '../core/params';
 import { place } from '../core/place';
 import { P, placeAt } from '../core/player';
@@ -29,8 +29,8 @@ const readQueue = recordOf({
 });
 
 export const QUEUE = {
-  /** What the child waits for; empty for nothing. */
-  g: '',
+  /** What the child waits for. */
+  g: null as string | null,
   /** The last spot on the ground away from all portals. */
   safe: new Vector3(),
   /** The game that the page was opened for has been asked for. */
@@ -39,6 +39,9 @@ export const QUEUE = {
   fb: 0,
   last: null as Read<typeof readQueue> | null,
 };
+
+/** What the child waits for no longer: a team that is found for it only now goes without the child. */
+let dropped: string | null = null;
 
 const NO_CONNECTION = 'Нет связи с общим залом — играем с ботами! 🤖';
 
@@ -61,22 +64,20 @@ export function queueAtPortal(game: ZoneId): boolean {
 
 export function pubQueue(g: string): void {
   if (g !== QUEUE.g) {
+    dropped = QUEUE.g;
     QUEUE.g = g;
-    askForTeam();
+    askForTeam(g);
     const meanwhile = zone === 'island' ? 'можно гулять по острову' : 'можно потренироваться';
     showMsg(`Собираем команду: ${title(g)}. Пока ждёшь — ${meanwhile}!`, 4);
   } else if (!isConnected()) tellOfWait();
   if (QUEUE.safe.lengthSq() > 0) placeAt(QUEUE.safe);
 }
 
-function askForTeam(): void {
-  const { g } = QUEUE;
+function askForTeam(g: string): void {
   QUEUE.last = null;
   wsSend({ t: 'q', g });
   fallBackAfter(isColor(g) ? 9000 : 30_000);
 }
-
-const isConnected = () => WNET.ws?.readyState === WebSocket.OPEN;
 
 /** The page tries to come back to the shared world. */
 export const tellOfWait = () => showMsg('Связь с общим островом прервалась. Подключаемся снова…', 4);
@@ -112,7 +113,8 @@ function leaveQueue(): void {
 }
 
 function forgetQueue(): void {
-  QUEUE.g = '';
+  dropped = QUEUE.g;
+  QUEUE.g = null;
   clearTimeout(QUEUE.fb);
   pagePart('qbox').hidden = true;
 }
@@ -143,7 +145,7 @@ export const QUEUE_NEWS: PeerHandlers = {
     },
     ({ g, ...team }) => {
       const game = ZONE_IDS.find(id => id === gameZone(g));
-      if (!game || g !== QUEUE.g) return;
+      if (!game || g === dropped) return;
       forgetQueue();
       showMsg(`Команда собрана! Переносимся: ${title(g)}…`, 4);
       travel({ zone: game, match: team });
@@ -154,7 +156,7 @@ export const QUEUE_NEWS: PeerHandlers = {
 function queueBoxShow(news: Read<typeof readQueue>): void {
   const box = pagePart('qbox');
   const { g, n, max, min, left, names } = news;
-  box.hidden = QUEUE.g === '' || g !== QUEUE.g;
+  box.hidden = g !== QUEUE.g;
   if (box.hidden) return;
   QUEUE.last = news;
   fill(
@@ -189,7 +191,7 @@ const wanted = () => ZONE_IDS.find(game => game === urlParams.get('q') && gather
 
 /** The shared world has answered. It doesn't know what the child has waited for before. */
 export function queueOnArrival(): void {
-  if (QUEUE.g) return askForTeam();
+  if (QUEUE.g) return askForTeam(QUEUE.g);
   const g = wanted();
   if (!g || QUEUE.auto) return;
   QUEUE.auto = true;

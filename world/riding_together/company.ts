@@ -1,7 +1,7 @@
 import { listOf, oneOf, orElse, whole } from '../../common/readers';
 import { type Hear, heard, type PeerHandlers, playerId, speaker } from '../core/heard';
 import { showFirst, showMsg, showNext } from '../core/hud';
-import { WNET, wsSend } from '../core/net';
+import { isConnected, WNET, wsSend } from '../core/net';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
 import type { Peer } from '../core/peer';
@@ -273,6 +273,5 @@ const ready = ({ riders }: { riders: readonly string[] }) =>
 
 /** Those whom a call would reach. */
 export function peersHere(): Peer[] {
-  if (WNET.ws?.readyState !== WebSocket.OPEN) return [];
-  return [...WNET.peers.values()].filter(peer => peer.zone === zone);
+  return isConnected() ? [...WNET.peers.values()].filter(peer => peer.zone === zone) : [];
 }

@@ -1,4 +1,4 @@
-import { type ZoneId, zoneFacts } from '../../common/zones';
+import { ZONE_IDS, zoneFacts } from '../../common/zones';
 import { kitchenMenu } from '../backpack/kitchen';
 import { eatFood, invAdd } from '../backpack/panel';
 import { C3 } from '../backpack/record';
@@ -17,12 +17,13 @@ import { solid } from '../core/blocks';
 import { DYN, hitDyn } from '../core/collisions';
 import { publish, withMore } from '../core/exports';
 import { camera, GFX, glContext, renderer, scene } from '../core/graphics';
-import { closeMenu } from '../core/list_menu';
+import { closeMenu, menuFor } from '../core/list_menu';
 import { hasPerk, ME } from '../core/me';
 import { WNET } from '../core/net';
 import { setCam } from '../core/orbit';
 import { zone } from '../core/params';
 import { paused } from '../core/pause';
+import { place } from '../core/place';
 import { P } from '../core/player';
 import { SYN } from '../core/recipes';
 import { sfx } from '../core/sfx';
@@ -32,7 +33,7 @@ import { TRAIL } from '../drawing/sparkles';
 import { crystals } from '../finds/crystal_model';
 import { GUIDE } from '../guide/arrow';
 import { currentGoals } from '../guide/goals';
-import { guideOpen, guideTexts } from '../guide/guide';
+import { guideOpen, guideTexts, isGuided } from '../guide/guide';
 import { lodSet } from '../net/figures';
 import { hear } from '../net/hears';
 import { magicHat } from '../net/magic_hat';
@@ -47,7 +48,7 @@ import { lowQ } from './low_quality';
 
 export const runtimeMembers = () => ({
   P,
-  W,
+  W: Object.assign(W, place.layout?.()),
   DYN,
   TRAIL,
   zone,
@@ -69,11 +70,11 @@ export const runtimeMembers = () => ({
     get arrow() {
       return document.getElementById('guidearrow');
     },
+    get built() {
+      return this.arrow !== null;
+    },
   }),
-  /** Its texts are loaded when they are asked for. */
-  get GUIDE_DEF() {
-    return guideDefinitions();
-  },
+  GUIDE_DEF: guideDefinitions(),
   guideOpen,
   buildHero,
   buildPet,
@@ -100,7 +101,11 @@ export const runtimeMembers = () => ({
   pubQueue,
   magicHat,
   portalMenu,
-  C3,
+  C3: withMore(C3, {
+    get menuFor() {
+      return menuFor;
+    },
+  }),
   invAdd,
   eatFood,
   kitchenMenu,
@@ -130,16 +135,20 @@ export const runtimeMembers = () => ({
 
 export const publishRuntime = (): void => publish(runtimeMembers());
 
-/** Only the place of this visit knows its goals. */
-async function guideDefinitions() {
-  const texts = await guideTexts();
-  return Object.fromEntries(
-    Object.entries(texts).map(([id, steps]) => [
+/** The texts, a promise, are loaded when they are asked for. Only the place of this visit knows its goals. */
+const guideDefinitions = () =>
+  Object.fromEntries(
+    ZONE_IDS.filter(isGuided).map(id => [
       id,
-      { t: zoneFacts(id as ZoneId).title, steps, goals: () => (id === zone ? currentGoals() : []) },
+      {
+        t: zoneFacts(id).title,
+        get steps() {
+          return guideTexts().then(texts => texts[id]);
+        },
+        goals: () => (id === zone ? currentGoals() : []),
+      },
     ]),
   );
-}
 
 /** Mean milliseconds of a drawing, by drawing the scene so many times back to back. */
 function bench(times: number): number {

@@ -2,6 +2,7 @@ import { buildClick } from '../building/build_mode';
 import { pointAt, pointNowhere } from '../building/preview';
 import { buildMode } from '../core/build_mode';
 import { renderer } from '../core/graphics';
+import { keepPointer } from '../core/hud';
 import { type OrbitDrag, orbitDrag, setOrbitDrag, turnOrbit, zoomOrbit } from '../core/orbit';
 import { paused } from '../core/pause';
 import { place } from '../core/place';
@@ -22,7 +23,7 @@ export function startPointer(): void {
     if (pointerType === 'mouse' && !paused && place.press?.(btn)) return window.focus();
     pointAt(x, y);
     setOrbitDrag({ x, y, sx: x, sy: y, t: performance.now(), btn, id });
-    canvas.setPointerCapture(id);
+    keepPointer(canvas, event);
     window.focus();
   });
   canvas.addEventListener('pointermove', ({ clientX, clientY, pointerId }) => {

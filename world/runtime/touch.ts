@@ -1,5 +1,5 @@
 import { keyState, stickVec } from '../core/controls';
-import { pagePart } from '../core/hud';
+import { keepPointer, pagePart } from '../core/hud';
 import { askForJump } from '../core/player';
 import { useTool } from '../tools/use_tool';
 
@@ -41,17 +41,16 @@ function startStick(pad: HTMLElement, knob: HTMLElement): void {
   pad.addEventListener('pointermove', event => {
     if (!event.buttons && event.pointerType !== 'touch') return;
     // It may have come along from the place before.
-    pad.setPointerCapture(event.pointerId);
+    keepPointer(pad, event);
     follow(event);
   });
   for (const end of ['pointerup', 'pointercancel']) pad.addEventListener(end, () => move(0, 0));
 }
 
-/** The thumb may slide off: its pointer stays with the element until it is lifted. */
 function hold(element: HTMLElement, start: (event: PointerEvent) => void): void {
   element.addEventListener('pointerdown', event => {
     event.preventDefault();
-    element.setPointerCapture(event.pointerId);
+    keepPointer(element, event);
     start(event);
   });
 }

@@ -24,7 +24,10 @@ export interface BoxSpec extends Point {
 }
 
 export interface DynBox extends BoxSpec, MovingBox {
-  /** Its middle now; x, y and z stay its base. */
+  /** What it moves around, and its middle now. */
+  bx: number;
+  by: number;
+  bz: number;
   cx: number;
   cy: number;
   cz: number;
@@ -41,7 +44,7 @@ export function addDynBox<Spec extends BoxSpec>(spec: Spec): Spec & DynBox {
   if (deco) mesh.add(deco);
   scene.add(mesh);
   const bounds = { x0: x, x1: x, y0: y, y1: y, z0: z, z1: z };
-  const box = { ...spec, ...bounds, cx: x, cy: y, cz: z, dx: 0, dy: 0, dz: 0, mesh };
+  const box = { ...spec, ...bounds, bx: x, by: y, bz: z, cx: x, cy: y, cz: z, dx: 0, dy: 0, dz: 0, mesh };
   moveTo(box, x, y, z);
   boxes.push(box);
   DYN.push(box);
@@ -68,7 +71,7 @@ function boxShape(w: number, h: number, d: number): BufferGeometry {
 export function dynTick(dt: number): void {
   for (const box of boxes) {
     const [x, y, z] = box.f(worldClock, dt);
-    moveTo(box, box.x + x, box.y + y, box.z + z);
+    moveTo(box, box.bx + x, box.by + y, box.bz + z);
   }
   carryRider();
 }

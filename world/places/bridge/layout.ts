@@ -2,7 +2,7 @@
 export const GLASS_Y = 8;
 export const ROWS = 16;
 /** Where the first row begins. Rows are two blocks long, with a gap of one between them. */
-const FIRST_Z = 8;
+export const FIRST_Z = 8;
 const STEP = 3;
 /** Whoever stands beyond it has crossed. */
 export const FINISH_Z = 55.6;

@@ -1,4 +1,5 @@
 import { html } from '../../../common/html';
+import { blockKey } from '../../core/blocks';
 import { showMsg } from '../../core/hud';
 import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
@@ -10,7 +11,7 @@ import { gamePlace } from '../../minigames/game_place';
 import { standAtStart } from '../../minigames/start_spot';
 import { breakGlass, showHint, syncBrokenGlass, tickHint } from './glass';
 import { genBridge } from './ground';
-import { bridgeRow, FINISH_Z, GLASS_Y, ROWS, tileAt } from './layout';
+import { bridgeRow, FINISH_Z, FIRST_Z, GLASS_Y, glassPairCells, ROWS, TILES, tileAt } from './layout';
 import { BRIDGE } from './rules';
 
 const game = new GameRound(BRIDGE);
@@ -22,6 +23,7 @@ const hasCrossed = () => own.done || game.mine?.done === true;
 
 export const place = gamePlace(game, {
   ground: genBridge,
+  layout: () => ({ mg: { Y: GLASS_Y, ROWS, Z0: FIRST_Z, tiles: tilesByCell(), finishZ: FINISH_Z } }),
   yaw: Math.PI,
   help: html`Над бассейном 16 пар стеклянных плиток. В каждой паре одна плитка крепкая, другая бьётся! Прыгай вперёд
     (пробел). Упадёшь — вынырнешь на старте. Перед рядом можно нажать <b>E</b> и решить задание — крепкая плитка на миг
@@ -61,6 +63,9 @@ export const place = gamePlace(game, {
       ]),
   reward,
 });
+
+const tilesByCell = () =>
+  new Map(TILES.flatMap(tile => glassPairCells(tile).map(([x, z]) => [blockKey(x, GLASS_Y, z), tile])));
 
 function reset(): void {
   Object.assign(own, { done: false, hints: 0, falls: 0, hinted: new Set() });

@@ -24,7 +24,7 @@ import { showDefences, startDefences } from './defences';
 import { stayInClearing } from './edge';
 import { campfireBuild, showFire } from './fire';
 import { genCamp } from './ground';
-import { FIRE } from './layout';
+import { BENCH, FIRE, MEADOWS, TOWER_SPOTS } from './layout';
 import { showLoad, showLogs } from './logs_scene';
 import { growMushrooms, tickMushrooms } from './mushrooms';
 import { tellEnd, tellLobby, tellStatus } from './news';
@@ -45,6 +45,7 @@ let game = -1;
 /** Ten nights at the fire: by day the children gather wood and food, by night they keep beasts away. */
 export const place: Place = {
   ground: genCamp,
+  layout: () => ({ fireC: FIRE, bench: BENCH, meadows: MEADOWS, towerSpots: TOWER_SPOTS }),
   nature: {},
   start() {
     addTo('notes', html`<div id="campfire" class="pill"></div>`);

@@ -1,6 +1,6 @@
 import { clamp } from '../../../common/numbers';
 import { held, keyState, pushBack, pushRight } from '../../core/controls';
-import { showMsg } from '../../core/hud';
+import { keepPointer, showMsg } from '../../core/hud';
 import { CB } from './cb';
 import type { Car } from './state';
 
@@ -34,7 +34,7 @@ export function startThumbButtons(boost: HTMLElement, camera: HTMLElement, jump:
   };
   boost.addEventListener('pointerdown', event => {
     event.preventDefault();
-    boost.setPointerCapture(event.pointerId);
+    keepPointer(boost, event);
     keyState['ShiftLeft'] = true;
   });
   boost.addEventListener('pointermove', ({ clientX, clientY }) => {

@@ -46,7 +46,7 @@ export function cbSchoolProgress(match: Match, dt: number): void {
     return;
   }
   const isBoosting = car.inp.boost && car.boost > 0;
-  school.far = Math.max(school.far, Math.hypot(car.x - school.x0, car.z - school.z0));
+  if (school.i === 0) school.far = Math.max(school.far, Math.hypot(car.x - school.x0, car.z - school.z0));
   if (school.i === 3) {
     if (isBoosting) school.boostT += dt;
     if (car.boost < 40) car.boost = FULL_BOOST;

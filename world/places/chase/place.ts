@@ -19,7 +19,7 @@ import { showBots } from '../../net/bots';
 import { BOTS } from '../../net/figures';
 import { genChase } from './ground';
 import { makeMarks, markCatchers, prepareBots } from './heroes';
-import { ARENA, SIDE, SPOTS } from './layout';
+import { ARENA, ARENA_NAMES, SIDE, SPOTS } from './layout';
 import { chaseRules } from './rules';
 import { CHASE } from './settings';
 import { chaseRunners, isCatcher } from './state';
@@ -43,6 +43,7 @@ const takesPart = () => game.state.ids.includes(game.me.id);
 
 export const place = gamePlace(game, {
   ground: genChase,
+  layout: () => ({ mg: { spots: SPOTS, N: SIDE, arena: ARENA, name: ARENA_NAMES[ARENA] } }),
   isChase: true,
   yaw: 0,
   goal: 'Убегай от ловцов с красным огоньком! Поймали — лови сам.',

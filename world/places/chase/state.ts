@@ -16,6 +16,7 @@ import { playerId } from '../../core/heard';
 import { absences } from '../../minigames/absence';
 import { type GameState, rowId } from '../../minigames/state';
 import { ARENA, SIDE } from './layout';
+import { CHASE } from './settings';
 
 /** Heroes in a game: the children, then bots. */
 export const TOTAL = zoneFacts('chase').team;
@@ -55,7 +56,7 @@ export const STATE = {
   /** The catchers count first, then everybody runs. */
   sub: orElse(oneOf(['head', 'run']), 'head' as const),
   /** Seconds left to count. */
-  t2: seconds,
+  t2: orElse(decimal(), CHASE.HEAD),
   ids,
   catchers: ids,
   bots: orElse(listOf(readBot, TOTAL), []),

@@ -20,7 +20,7 @@ import { showCrowd } from './crowd';
 import { showCup } from './cup';
 import { forgetFloor, paintColorFloor } from './floor';
 import { genColor } from './ground';
-import { FLOOR_Y, middleOf, runFinishZ } from './layout';
+import { ARENA, FLOOR_Y, middleOf, runFinishZ } from './layout';
 import { CFL, colorLevel, STEPS } from './levels';
 import { colorReward, hasNext, resultRows } from './results';
 import { COLOR } from './rules';
@@ -48,6 +48,7 @@ export const members = { cfTiles, CFU, CFL };
 
 export const place = gamePlace(game, {
   ground: genColor,
+  layout: () => ({ mg: { Y: FLOOR_Y, X0: ARENA.x0, Z0: ARENA.z0, N: ARENA.n } }),
   goal: 'Встань на плитку названного цвета — остальные пропадут!',
   help: html`Звучит задание: цвет по-русски, по-английски или пример. Успей встать на плитку нужного цвета — остальные
     пропадут! Собирай монетки на плитках. Выбери режим: «Квадрат» — продержись все раунды на танцполе, «Забег» — добеги

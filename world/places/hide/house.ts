@@ -4,7 +4,7 @@ import type { Spot } from './maps';
 
 /** The garden around the house ends here. */
 const GARDEN = { x: 43, z: 35 };
-const HOUSE = { x0: 6, z0: 6, x1: 37, z1: 29 };
+export const HOUSE = { x0: 6, z0: 6, x1: 37, z1: 29 };
 const WALL = 4;
 const CEILING = 5;
 /** How far behind the day house the night house stands. */

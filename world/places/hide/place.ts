@@ -19,9 +19,9 @@ import { showDisguises } from './disguise';
 import { knownProp, nextProp, PROP_NAMES, type PropKind } from './disguises';
 import { game, isSeeker } from './game';
 import { genHide } from './ground';
-import { LAMPS } from './house';
+import { HOUSE, LAMPS } from './house';
 import { HIDE_LEVELS, hideLevel } from './levels';
-import { hideMap, hideSpawn, standAt, VIEW } from './maps';
+import { hideMap, hideMaps, hideSpawn, standAt, VIEW } from './maps';
 import { type HideBot, hidersLeft } from './rules';
 import { resetTorch, seekerTarget, tickTorch } from './seeking';
 
@@ -41,6 +41,7 @@ export const members = { HIDE: own };
 
 export const place = gamePlace(game, {
   ground: genHide,
+  layout,
   goal: 'Ищи всех, кто спрятался, — или прячься сам!',
   help: html`Один игрок — водящий. Остальные за 25 секунд прячутся в доме: за шкафами, диваном, коробками — или нажимают
     <b>E</b> и превращаются в стул, вазу, мяч! Водящий находит (подойди и <b>E</b>). Реши задание — и фонарик подсветит,
@@ -77,6 +78,13 @@ export const place = gamePlace(game, {
       .map(([id, { name, role, foundN }]) => [name, ROLES[role], foundN > 0 ? `нашёл: ${foundN}` : '', id]),
   reward,
 });
+
+/** A map's place is its level. */
+function layout() {
+  const { x0, z0, x1, z1 } = HOUSE;
+  const spots = hideMap(1).spots.map(standAt);
+  return { mg: { spots, house: [x0, z0, x1, z1], lamps: LAMPS, maps: [null, ...hideMaps] } };
+}
 
 function reset(): void {
   Object.assign(own, { prop: null, seeks: isSeeker(), knowsDark: false });

@@ -43,6 +43,8 @@ export const HIDE = gameRules(
       sub: orElse(oneOf(['hide', 'seek']), 'hide'),
       /** Seconds left of hiding or of seeking. */
       t2: orElse(decimal(), 25),
+      /** How long seeking lasts. */
+      seekT: orElse(whole(0), 150),
       seekers: ids,
       hiders: ids,
       found: ids,
@@ -59,12 +61,13 @@ export const HIDE = gameRules(
     time: () => ENDLESS.hide,
     mostLevel: 5,
     start(state, players, chance) {
-      const { total, hide } = hideLevel(state.lvl);
+      const { total, hide, seek } = hideLevel(state.lvl);
       const seeker = pick(players, chance).id;
       const children = players.map(({ id }) => id).filter(id => id !== seeker);
       state.score[seeker]!.role = 'seeker';
       state.seekers = [seeker];
       state.t2 = players.length > 1 ? hide : ALONE;
+      state.seekT = seek;
       state.bots = makeBots(state, total - children.length, chance);
       for (const { id, name } of state.bots)
         state.score[id] = { name, hero: 'bunny', role: 'hider', foundN: 0, bot: true };
@@ -77,11 +80,10 @@ export const HIDE = gameRules(
         if (hidersLeft(state).length === 0) end(state, 'Все найдены!');
         else if (state.t2 <= 0) end(state, 'Время вышло — прятальщики победили!');
       } else if (state.t2 <= 0) {
-        const { seek } = hideLevel(state.lvl);
         const hasChildren = state.hiders.length > state.bots.length;
         Object.assign(state, {
           sub: 'seek',
-          t2: hasChildren ? seek : Math.round(0.8 * seek),
+          t2: hasChildren ? state.seekT : Math.round(0.8 * state.seekT),
           log: 'Водящий идёт искать!',
         });
       }

@@ -29,5 +29,6 @@ export const members = {
   get carrying() {
     return carrying;
   },
-  setCarry: (pet: { type: string } | null) => (pet ? carry(pet.type) : letGo()),
+  setCarry: (pet: { type: string; hold?: boolean; from?: string } | null) =>
+    pet ? carry(pet.type, pet.hold, pet.from) : letGo(),
 };

@@ -35,7 +35,7 @@ let hiding = 0;
 
 /** Over the whole picture; an empty text takes it away. With seconds it goes by itself. */
 export function ltBigText(text: string, small = '', seconds = 0): void {
-  showBanner(text ? html`<p class="lt-big"><b>${text}</b>${small && html`<span>${small}</span>`}</p>` : null);
+  showBanner(text ? html`<p id="ltbig"><b>${text}</b>${small && html`<span>${small}</span>`}</p>` : null);
   if (seconds <= 0) return;
   clearTimeout(hiding);
   hiding = window.setTimeout(ltBigText, 1000 * seconds, '');

@@ -10,6 +10,12 @@ import { NURSERY_CENTER } from './layout';
 
 export interface MeadowPet {
   g: Creature;
+  /** As it came; one that grows comes anew. */
+  u: string;
+  st: number;
+  prem: boolean;
+  col: string;
+  h: number;
   /** As the main page last told of it. */
   p: ShownPet;
   /** Seconds until it walks on, and where to. */
@@ -28,7 +34,7 @@ export interface MeadowPet {
 
 /** Lets a pet onto the meadow: at a place by chance, or where it stood before it grew. */
 export function spawnNurseryPet(p: ShownPet, at?: { x: number; z: number }): MeadowPet {
-  const { def, st, prem, ic, n, stn } = p;
+  const { u, def, st, prem, ic, n, stn } = p;
   const col = /^#[\dA-F]{6}$/i.test(p.col) ? p.col : '#FFFFFF';
   const g: Creature = new Group();
   addBox(g, 0.8, 0.8, 0.8, col, 0, 0.5, 0);
@@ -46,7 +52,8 @@ export function spawnNurseryPet(p: ShownPet, at?: { x: number; z: number }): Mea
   lab.scale.set(3.2, 0.4, 1);
   for (const part of [halo, ring, lab]) if (part) g.add(part);
   scene.add(attachPetModel(g, def, 'nur'));
-  return { g, p, wait: Math.random() * 3, tx: x, tz: z, jump: 0, grow: 0, halo, ring, lab };
+  const wait = Math.random() * 3;
+  return { g, u, st, prem, col, h: def.h, p, wait, tx: x, tz: z, jump: 0, grow: 0, halo, ring, lab };
 }
 
 function makeRing(radius: number): NonNullable<MeadowPet['ring']> {

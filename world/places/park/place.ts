@@ -10,7 +10,7 @@ import { pulseScreens, setUpCabinets } from './cabinets';
 import { hangCoins, takeCoins, watchMazeExit } from './finds';
 import { genPark } from './ground';
 import { isTaken } from './keep_out';
-import { isInMaze, TICKETS } from './layout';
+import { isInMaze, MAZE, TICKETS, TRAMPOLINES } from './layout';
 import { PARK } from './park';
 import { dropLeftCars, parkPeerRide, peerTrip } from './peers';
 import { rideView, turnWithRide } from './ride_camera';
@@ -22,8 +22,17 @@ import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
 
+const pair = ({ x, z }: { x: number; z: number }) => [x, z];
+
 export const place: Place = {
   ground: genPark,
+  layout: () => ({
+    park: {
+      maze: { enter: pair(MAZE.enter), exit: pair(MAZE.exit) },
+      tramp: TRAMPOLINES,
+      kassa: pair(TICKETS),
+    },
+  }),
   nature: { isTaken },
   start() {
     PARK.rides = buildRides();

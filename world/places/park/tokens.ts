@@ -7,7 +7,7 @@ import { PARK } from './park';
 const FOR_A_TASK = 2;
 
 export function startTokenPill(): void {
-  addBefore('questb', html`<div id="parktok" class="pill" title="Жетоны"></div>`);
+  addBefore('questb', html`<div id="parktok" class="pill" title="Жетоны парка"></div>`);
   showTokens();
 }
 

@@ -1,4 +1,4 @@
-import { RACE_KIND_IDS } from '../../../common/goods/race_cars';
+import { RACE_KIND_IDS, type RaceKind } from '../../../common/goods/race_cars';
 import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import type { Goal } from '../../core/goal';
@@ -13,7 +13,7 @@ import { setGarage } from './garage/state';
 import { genRace } from './ground/ground';
 import { isTaken } from './ground/keep_out';
 import { startRaceHud } from './hud/hud';
-import { GARAGES, KIOSKS } from './layout';
+import { bayOf, GARAGE_DEPTH, GARAGES, KIOSKS, LAKES } from './layout';
 import { dropLeftVehicles, racePeerVehicle } from './peers';
 import {
   connectFinish,
@@ -52,8 +52,23 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
   ];
 });
 
+const pair = ({ x, z }: { x: number; z: number }) => [x, z];
+
+const ofEach = <T>(tell: (kind: RaceKind) => T) =>
+  Object.fromEntries(RACE_KIND_IDS.map(kind => [kind, tell(kind)]));
+
 export const place: Place = {
   ground: genRace,
+  layout: () => ({
+    race: {
+      lakes: LAKES.map(({ x0, z0, x1, z1 }) => [x0, z0, x1, z1]),
+      garage: ofEach(kind => {
+        const { x0, z0 } = GARAGES[kind];
+        return { x0, z0, bay: (i: number) => pair(bayOf(kind, i)), door: z0 + GARAGE_DEPTH };
+      }),
+      kiosk: ofEach(kind => pair(KIOSKS[kind])),
+    },
+  }),
   tract: 4,
   nature: { isTaken },
   start() {

@@ -39,6 +39,7 @@ export const members = { COURSE, buildRope };
 
 export const place = gamePlace(game, {
   ground: genRope,
+  layout: () => ({ mg: {} }),
   yaw: Math.PI,
   help: html`Трасса высоко между деревьями: брёвна, качающиеся мостики, сетки (жми вперёд у сетки — полезешь вверх),
     тарзанка. Сорвался — начинаешь трассу заново со старта! На площадке нажми <b>E</b> и реши задание — пристегнёшь

@@ -28,6 +28,7 @@ import { schoolPlayer } from './state';
 
 export const place = gamePlace(game, {
   ground: genSchool,
+  layout: () => ({ mg: SCHOOL }),
   waitsInPause: true,
   yaw: 0,
   goal: 'Собери ключи и убеги из школы от директора!',

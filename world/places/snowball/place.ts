@@ -22,7 +22,7 @@ import { showBots } from '../../net/bots';
 import { heroOf } from '../../net/figures';
 import { members } from './automation';
 import { launchSnowball, tickSnowballs } from './balls';
-import { ICE_CHEST, PILES, SNOW_TEAM_COLORS, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
+import { FIELD, ICE_CHEST, PILES, SNOW_TEAM_COLORS, SNOW_TEAM_NAMES, TEAM_SPAWNS, type Team } from './field';
 import { game, isFrozen, myTeam, snowHitTest } from './game';
 import { genSnowball } from './ground';
 import { buildScenery } from './scenery';
@@ -41,12 +41,17 @@ const CHEST_REST = 15;
 const FACING = { red: -Math.PI / 2, blue: Math.PI / 2 };
 
 /** The own child's round, beside its snowballs. `seen`: the last throw of a bot that was shown. */
-const own = { seen: 0, chestRest: 0, wasFrozen: false, hasBegun: false };
+const own = { seen: 0, wasFrozen: false, hasBegun: false };
 
 const vector = tupleOf(decimal(-1000, 1000), decimal(-1000, 1000), decimal(-1000, 1000));
 
 export const place = gamePlace(game, {
   ground: genSnowball,
+  layout: () => ({
+    spawnR: TEAM_SPAWNS.red,
+    spawnB: TEAM_SPAWNS.blue,
+    mg: { NX: FIELD.x, NZ: FIELD.z, piles: PILES, chest: ICE_CHEST },
+  }),
   yaw: FACING.red,
   goal: 'Бросай снежки в другую команду: первые 15 очков — победа!',
   help: html`Две команды — <b>красные</b> и <b>синие</b>. Бросай снежки: <b>F</b>, клик или кнопка ❄️ (летят туда, куда
@@ -109,8 +114,8 @@ function showFrost(hero: Avatar, isCold: boolean): void {
 }
 
 function reset(): void {
-  Object.assign(SB, { ammo: HANDFUL, gold: 0 });
-  Object.assign(own, { seen: game.state.bn, chestRest: 0, wasFrozen: false, hasBegun: false });
+  Object.assign(SB, { ammo: HANDFUL, gold: 0, chestCool: 0 });
+  Object.assign(own, { seen: game.state.bn, wasFrozen: false, hasBegun: false });
   const team = myTeam() ?? 'red';
   setCam(FACING[team], 0.35);
   P.yaw = FACING[team] + Math.PI;
@@ -131,7 +136,7 @@ function tick(dt: number): void {
   showBots(game.state.bots.map(bot => ({ ...bot, nameColor: SNOW_TEAM_COLORS[bot.team] })));
   showTeam(heroAvatar, myTeam());
   swingArm();
-  own.chestRest -= dt;
+  SB.chestCool -= dt;
   if (isFrozen() && !own.wasFrozen) {
     sparkBurst({ x: P.pos.x, y: P.pos.y + 1, z: P.pos.z }, '#BDE6FF');
     showMsg('Брр! Ты замёрз!', 1);
@@ -159,7 +164,7 @@ function target(): Target | null {
   if (!game.isOn || !myTeam()) return null;
   if (PILES.some(([x, z]) => isNearOnMap(x, z, REACH)))
     return SB.ammo >= MOST_BALLS ? null : { kind: 'mg', text: '[E] Слепить снежки (+5)', act: makeBalls };
-  if (own.chestRest > 0 || !isNearOnMap(...ICE_CHEST, REACH)) return null;
+  if (SB.chestCool > 0 || !isNearOnMap(...ICE_CHEST, REACH)) return null;
   const text = '[E] Ледяной сундук: 3 золотых снежка — реши задание';
   return { kind: 'mg', text, act: () => askQuestion('mg', 0, openChest) };
 }
@@ -171,7 +176,7 @@ function makeBalls(): void {
 }
 
 function openChest(isRight: boolean): void {
-  own.chestRest = CHEST_REST;
+  SB.chestCool = CHEST_REST;
   if (isRight) SB.gold += 3;
   showMsg(
     isRight

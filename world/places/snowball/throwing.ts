@@ -17,8 +17,8 @@ import { game, isFrozen, myTeam, snowHitTest } from './game';
 const PAUSE = 0.45;
 const SWING = 0.3;
 
-/** The own child's snowballs. */
-export const SB = { ammo: 5, gold: 0, thrownAt: Number.NEGATIVE_INFINITY };
+/** The own child's snowballs. `cool`: when it may throw again, by the world's clock; `chestCool`: seconds until the chest asks. */
+export const SB = { ammo: 5, gold: 0, cool: 0, chestCool: 0 };
 
 export function throwSnowball(): void {
   const team = myTeam();
@@ -26,10 +26,10 @@ export function throwSnowball(): void {
   // Whoever came during the round has no team yet.
   if (!team) return showMsg('👀 Ты в следующей игре!', 2);
   if (isFrozen()) return showMsg('Ты замёрз! Секундочку…', 1);
-  if (worldClock - SB.thrownAt < PAUSE) return;
+  if (worldClock < SB.cool) return;
   const gold = SB.gold > 0;
   if (!gold && SB.ammo === 0) return showMsg('Снежки кончились! Слепи новые у сугроба (E).', 2);
-  SB.thrownAt = worldClock;
+  SB.cool = worldClock + PAUSE;
   if (gold) SB.gold--;
   else SB.ammo--;
   P.yaw = orbitYaw + Math.PI;
@@ -68,7 +68,7 @@ function hits(at: Point, team: Team, gold: boolean): boolean {
 
 /** After the hero's own motion in a frame. */
 export function swingArm(): void {
-  const left = SWING - (worldClock - SB.thrownAt);
+  const left = SB.cool - PAUSE + SWING - worldClock;
   const { armR } = heroAvatar.parts;
   if (armR && left > 0) armR.rotation.x = -0.3 - (2.3 * left) / SWING;
 }

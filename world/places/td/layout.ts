@@ -43,10 +43,13 @@ export const SPOTS = PADS.map(middle);
 /** The book of knowledge. */
 export const BOOK: Spot = { x: 42, z: 13 };
 export const START: Spot = { x: 42, z: 16 };
+export const CASTLE: Spot = { x: 48, z: 22.5 };
+/** How far the meadow reaches inside its fence. */
+export const MEADOW = { x: 50, z: 32 };
 /** The height of the meadow. */
 export const FLOOR = 1.5;
 
-const path = CORNERS.map(middle);
+export const path = CORNERS.map(middle);
 
 /** How far along the road each corner lies. */
 const pathLen = [0];

@@ -13,7 +13,7 @@ import { standAtStart } from '../../minigames/start_spot';
 import { showBook, tickBook } from './book';
 import { syncEnemies } from './enemy_figures';
 import { genTowerDefence } from './ground';
-import { BOOK, SPOTS, START } from './layout';
+import { BOOK, CASTLE, MEADOW, path, SPOTS, type Spot, START } from './layout';
 import { buildMenu, TAG, towerMenu } from './menus';
 import { prepareLooks } from './prepare';
 import { LESSON, TD } from './rules';
@@ -30,6 +30,16 @@ let bookCool = 0;
 
 export const place = gamePlace(game, {
   ground: genTowerDefence,
+  layout: () => ({
+    mg: {
+      NX: MEADOW.x,
+      NZ: MEADOW.z,
+      path: path.map(pair),
+      spots: SPOTS.map(pair),
+      castle: pair(CASTLE),
+      book: pair(BOOK),
+    },
+  }),
   yaw: 0.75 * Math.PI,
   goal: 'Строй башни у дороги — не пускай слизней в замок!',
   help: html`По дороге к замку ползут волны слизней! Три уровня: 🟢 лёгкий — 10 волн, 🟡 средний — 15 (броненосцы и
@@ -71,6 +81,8 @@ export const place = gamePlace(game, {
     ]),
   reward,
 });
+
+const pair = ({ x, z }: Spot) => [x, z];
 
 function levels(): LevelRow[] {
   const buttons = TD_LEVELS.map(({ icon, name, waves, medals }, i) => ({

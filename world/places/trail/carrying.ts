@@ -13,7 +13,7 @@ import { farmChanged } from '../../farm/scene';
 import { eggMesh } from './eggs';
 import { wakeGuard } from './guard_rules';
 import { clearLegendary, setNestTaken } from './nests';
-import { EGG, type EggCarry, type EggDrop, type EggNest, NONE } from './state';
+import { EGG, type Egg, type EggDrop, type EggNest, NONE } from './state';
 
 /** Seconds until an egg that fell can be picked up. */
 export const REST = 1.2;
@@ -30,7 +30,7 @@ export const newId = (length: number): string =>
 export function eggTake(n: EggNest, drop?: EggDrop): void {
   if (EGG.carry) return;
   const isLegendary = !drop && EGG.lg === n.k;
-  EGG.carry = { n, ex: drop?.ex ?? (isLegendary ? EGG.ex : NONE) };
+  EGG.carry = { tier: n.tier, n, ex: drop?.ex ?? (isLegendary ? EGG.ex : NONE) };
   inHands = eggMesh(EGG.carry, 1, 2.2);
   wakeGuard(EGG.guards[n.w]!);
   sfx('chest');
@@ -55,7 +55,7 @@ export function holdEgg(): void {
   heroAvatar.g.add(inHands);
 }
 
-function letGo(): EggCarry | null {
+function letGo(): Egg | null {
   const { carry } = EGG;
   EGG.carry = null;
   inHands?.removeFromParent();
@@ -69,7 +69,7 @@ export function dropEgg(delay: number): void {
   if (!carry) return;
   const { x, y, z } = P.pos;
   const id = newId(6);
-  layDrop({ ...carry, id, x, y, z }, delay);
+  layDrop({ n: carry.n, ex: carry.ex, id, x, y, z }, delay);
   wsSend({ t: 'egy', id, k: carry.n.k, x, y, z, dl: delay, ex: carry.ex });
 }
 

@@ -8,7 +8,7 @@ import {
 } from '../../characters/creatures/exclusive/glowing_shape';
 import { haloSprite } from '../../drawing/halo';
 import { eggTier } from '../../farm/egg_worlds';
-import type { EggCarry, EggNest } from './state';
+import type { Egg, EggNest } from './state';
 
 const SHELL = [0.8, 1.1, 0.8] as const;
 const SPOTS = [
@@ -33,7 +33,7 @@ export function nestEgg(nest: EggNest): Group {
 }
 
 /** One in the hands or on the ground. Those that hold a giant are huge. */
-export function eggMesh({ n, ex }: EggCarry, size: number, giant: number): Mesh {
+export function eggMesh({ n, ex }: Egg, size: number, giant: number): Mesh {
   const color = colorOf(n);
   const egg = glowingShape(`egg ${color}`, [
     { solid: sphere(0.4, 20, 14), color, at: [0, 0, 0], scale: SHELL, glow: 0.35 },

@@ -8,18 +8,24 @@ export const TRAPS_A_DAY = 3;
 export const NONE = -1;
 
 export interface EggNest extends NestSpot {
+  /** Of the ground. */
+  y: number;
   /** Its number in messages. */
   k: number;
   taken: boolean;
 }
 
 /** An egg out of its nest, and which giant it holds; -1 for none. */
-export interface EggCarry {
+export interface Egg {
   n: EggNest;
   ex: number;
 }
 
-export interface EggDrop extends EggCarry {
+interface EggCarry extends Egg {
+  tier: number;
+}
+
+export interface EggDrop extends Egg {
   id: string;
   /** Where it fell. */
   x: number;
@@ -43,7 +49,7 @@ export const EGG = {
   /** What this child carries. */
   carry: null as EggCarry | null,
   guards: EGG_WORLDS.map((_, w): EggGuard => sleepingGuard(w)),
-  nests: NEST_SPOTS.map((spot, k): EggNest => ({ ...spot, k, taken: false })),
+  nests: NEST_SPOTS.map((spot, k): EggNest => ({ ...spot, y: 0, k, taken: false })),
   /** Eggs and traps of everybody that lie about. */
   drops: [] as EggDrop[],
   traps: [] as EggTrap[],

@@ -22,7 +22,7 @@ let progressOf: Buttons['progressOf'];
 export function startRaceHud(buttons: Buttons): void {
   progressOf = buttons.progressOf;
   startBanner();
-  addTo('score', html`<div id="racehud" class="pill"></div>`);
+  addTo('score', html`<div id="racehud" class="pill" title="Гонка"></div>`);
   addTo(
     'right',
     html`<button type="button" id="turbob" aria-label="Турбо" hidden>🚀</button>
@@ -81,12 +81,12 @@ export function showCount({ t, place }: RaceRun): void {
   const text = t > 0.8 || left > 3 ? '' : left > 0 ? String(left) : 'СТАРТ!';
   if (text === counted) return;
   counted = text;
-  showBanner(text ? html`<b class="count ${text.length > 1 && 'word'}">${text}</b>` : null);
+  showBanner(text ? html`<b id="racecount" class="count ${text.length > 1 && 'word'}">${text}</b>` : null);
   if (text) sfx('beep', 1, text.length > 1 ? 2 : 1);
 }
 
 export function flashResult(text: string): void {
-  showBanner(html`<b class="count word">${text}</b>`);
+  showBanner(html`<b id="racecount" class="count word">${text}</b>`);
 }
 
 export function clearBanner(): void {

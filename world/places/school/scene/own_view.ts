@@ -8,6 +8,8 @@ export const SC = {
   noisy: false,
   /** Seconds to the next ball. */
   ballCd: 0,
+  /** By room and clue: until when, by the world's clock, this page does not offer them. */
+  cd: {} as Record<string, number>,
   /** The room whose safe's code is being typed. */
   pad: null as number | null,
 };

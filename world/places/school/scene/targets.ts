@@ -17,16 +17,16 @@ import {
 } from '../layout';
 import type { Safe } from '../state';
 import { openSafePad } from './code_pad';
+import { SC } from './own_view';
 
 const FLOOR_TOP = 0.5;
 const ZIP_TIME = 5.5;
 /** Seconds that a task stays closed after a wrong answer. */
 const CLUE_PAUSE = 5;
 
-/** By room and clue: until when, by the world's clock, this page does not offer them. */
-const closedClues = new Map<string, number>();
-
-export const forgetClosedClues = (): void => closedClues.clear();
+export function forgetClosedClues(): void {
+  SC.cd = {};
+}
 
 interface Offer {
   text: string;
@@ -121,7 +121,7 @@ function offerRooms(offer: Add): void {
 
 function offerClues(offer: Add, room: SchoolRoom, safe: Safe): void {
   room.clues?.forEach((clue, c) => {
-    const isClosed = (closedClues.get(`${room.id}:${c}`) ?? 0) > worldClock;
+    const isClosed = (SC.cd[`${room.id}:${c}`] ?? 0) > worldClock;
     if (safe.clue[c] !== null || isClosed) return;
     offer(clue, c === 0 ? 3.2 : 2.3, () => ({
       text: `[E] ${clue.ic} ${clue.name}: решить задание`,
@@ -134,10 +134,10 @@ function askClue({ id: room, subj }: SchoolRoom, c: 0 | 1 | 2, { x, z }: Spot): 
   const { round } = game.state;
   const answered = (ok: boolean) => {
     if (!game.isOn || game.state.round !== round) return;
-    if (!ok) closedClues.set(`${room}:${c}`, worldClock + CLUE_PAUSE);
+    if (!ok) SC.cd[`${room}:${c}`] = worldClock + CLUE_PAUSE;
     game.send({ a: 'clue', room, c, ok, x, z });
   };
-  askQuestion('mg', 0, answered, subj ?? undefined);
+  askQuestion('mg', 0, answered, subj);
 }
 
 function closedDoor(): Offer | null {
