@@ -2,10 +2,10 @@ import type { UpdateOffer } from '../core/host';
 
 interface UpdateNotice {
   /** The last newer version that the automatic check has found. */
-  info?: UpdateOffer;
+  info: UpdateOffer | null;
   /** The dialog opens by itself once. */
   shown: boolean;
-  badge?: HTMLElement;
+  badge: HTMLElement | null;
   /** The open dialog. */
   box: HTMLElement | null;
   /** An installer is being fetched or started. */
@@ -14,4 +14,4 @@ interface UpdateNotice {
   t?: number;
 }
 
-export const UPD: UpdateNotice = { shown: false, box: null, busy: false };
+export const UPD: UpdateNotice = { info: null, shown: false, badge: null, box: null, busy: false };

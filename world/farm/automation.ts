@@ -11,6 +11,7 @@ import { eggPetsMenu } from './menus/pets';
 import { npcs } from './people';
 import { grace } from './running';
 import { eggApply } from './scene';
+import { farmAct } from './targets';
 
 /** The child's own farm, wherever it stands. `on`: the place is the farm itself. */
 export const membersOf = (on: boolean) => ({
@@ -36,7 +37,8 @@ export const membersOf = (on: boolean) => ({
     return EGG_HOME;
   },
   farmTarget: () => place.target?.() ?? null,
-  farmAct: (target: Target) => target.act(),
+  farmAct: (target: Target | Parameters<typeof farmAct>[0]) =>
+    'act' in target ? target.act() : farmAct(target),
   farmTick: (dt: number) => place.tick?.(dt),
   eggApply,
   eggPetsMenu,

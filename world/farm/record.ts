@@ -31,8 +31,8 @@ export const readPet = recordOf({
 export type Pet = Read<typeof readPet>;
 
 const egg = {
-  /** Its world and its tier. */
-  w: whole(0, EGG_WORLDS.length - 1),
+  /** Its world, which older records tell as text or not at all, and its tier. */
+  w: (value: unknown) => whole(0, EGG_WORLDS.length - 1)(Number(value) || 0),
   t: whole(0, 2),
   /** Which giant hatches, in an egg that holds one. */
   ...later({ ex: whole(-1, EXCLUSIVE_PETS.length - 1) }),

@@ -16,20 +16,45 @@ import { type FarmRecord, MOST_INCUBATORS, MOST_PADS } from './record';
 import { setTreadmillRun } from './running';
 import { fmtBucks } from './words';
 
-const target = (text: string, act: () => void): Target => ({ kind: 'farm', text: `[E] ${text}`, act });
+/** What E can do here, also told by the target: `k` is a pad, `i` an incubator. */
+type Deed =
+  | { id: PersonId | 'runon' | 'runoff' | 'padbuy' }
+  | { id: 'pet' | 'padset'; k: number }
+  | { id: 'inc' | 'incbuy'; i: number };
+
+export function farmAct(deed: Deed): void {
+  const { s: farm } = FARM;
+  if (!farm) return;
+  if (deed.id === 'runon' || deed.id === 'runoff') setTreadmillRun(deed.id === 'runon');
+  if (deed.id === 'trainer') trainerMenu();
+  if (deed.id === 'merchant') eggMerchantMenu(0);
+  if (deed.id === 'keeper') keeperMenu();
+  if (deed.id === 'pet') petPadMenu(deed.k);
+  if (deed.id === 'padset') padPicker(deed.k);
+  if (deed.id === 'padbuy') buyPad(farm);
+  if (deed.id === 'inc') useIncubator(farm, deed.i);
+  if (deed.id === 'incbuy') buyIncubator(farm, deed.i);
+}
+
+const target = (text: string, deed: Deed): Target => ({
+  kind: 'farm',
+  text: `[E] ${text}`,
+  ...deed,
+  act: () => farmAct(deed),
+});
 
 const PEOPLE: Record<PersonId, Target> = {
-  trainer: target('🏃 Тренер Скорость — прокачать бег', () => trainerMenu()),
-  merchant: target('🛒 Торговец — продать питомцев', () => eggMerchantMenu(0)),
-  keeper: target('🧑‍🌾 Хранитель питомцев', () => keeperMenu()),
+  trainer: target('🏃 Тренер Скорость — прокачать бег', { id: 'trainer' }),
+  merchant: target('🛒 Торговец — продать питомцев', { id: 'merchant' }),
+  keeper: target('🧑‍🌾 Хранитель питомцев', { id: 'keeper' }),
 };
 
 /** What E would do on the child's own farm. A place with more to offer asks for the way off the treadmill first. */
 export function farmTarget(): Target | null {
   const { s: farm } = FARM;
   if (paused || !farm || !FARM.built) return null;
-  if (FARM.runOn) return target('⏹ Сойти с ленты', () => setTreadmillRun(false));
-  if (isAtTreadmill()) return target('🏃 Бежать по ленте — копить скорость', () => setTreadmillRun(true));
+  if (FARM.runOn) return target('⏹ Сойти с ленты', { id: 'runoff' });
+  if (isAtTreadmill()) return target('🏃 Бежать по ленте — копить скорость', { id: 'runon' });
   const person = personNearby();
   if (person) return PEOPLE[person];
   return petTarget() ?? padTarget(farm) ?? incubatorTarget(farm);
@@ -44,7 +69,7 @@ function isAtTreadmill(): boolean {
 function petTarget(): Target | null {
   const view = FARM.pets.find(pet => pet && isNearOnMap(pet.g.position.x, pet.g.position.z, 2.8));
   if (!view) return null;
-  return target(`${PET_NAMES[view.t]} — покормить, продать, убрать`, () => petPadMenu(view.k));
+  return target(`${PET_NAMES[view.t]} — покормить, продать, убрать`, { id: 'pet', k: view.k });
 }
 
 function padTarget(farm: FarmRecord): Target | null {
@@ -55,8 +80,8 @@ function padTarget(farm: FarmRecord): Target | null {
     if (pads[pad] != null || !isNearOnMap(...padSpot(EGG_HOME, pad), isNext ? reach.next : reach.free))
       continue;
     return isNext
-      ? target(`🔒 Открыть дорожку за ${fmtBucks(padCost(farm))} 💵`, () => buyPad(farm))
-      : target('🐾 Поставить питомца на дорожку', () => padPicker(pad));
+      ? target(`🔒 Открыть дорожку за ${fmtBucks(padCost(farm))} 💵`, { id: 'padbuy' })
+      : target('🐾 Поставить питомца на дорожку', { id: 'padset', k: pad });
   }
   return null;
 }
@@ -66,9 +91,9 @@ function incubatorTarget(farm: FarmRecord): Target | null {
     if (!isNearOnMap(...incubatorSpot(EGG_HOME, slot), 2.8)) continue;
     if (slot >= farm.inc) {
       const price = slot === farm.inc ? ` за ${fmtBucks(incubatorCost(farm))} 💵` : ' (сначала предыдущие)';
-      return target(`🔒 Открыть инкубатор${price}`, () => buyIncubator(farm, slot));
+      return target(`🔒 Открыть инкубатор${price}`, { id: 'incbuy', i: slot });
     }
-    return target(incubatorText(farm, slot), () => useIncubator(farm, slot));
+    return target(incubatorText(farm, slot), { id: 'inc', i: slot });
   }
   return null;
 }

@@ -3,6 +3,7 @@ import { eggSteal, eggTake, eggThrow, inHands } from './carrying';
 import { eggGuardSp } from './guard_rules';
 import { EGG_ZB } from './map';
 import { EGG } from './state';
+import { stretch } from './tick';
 
 export const members = {
   EGG_ZB,
@@ -15,6 +16,9 @@ export const members = {
     built: true,
     get carryMesh() {
       return inHands;
+    },
+    get zn() {
+      return stretch ?? -2;
     },
   }),
   eggBearWarrior: async () => (await import('./bear_warrior')).eggBearWarrior(),

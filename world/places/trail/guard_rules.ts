@@ -1,6 +1,7 @@
 import { eggMulAt } from '../../farm/economy';
 import { EGG_WORLDS } from '../../farm/egg_worlds';
 import { nestArea, nestSide } from './map';
+import type { EggNest } from './state';
 
 /** On foot they sleep on the ground, others in the air above it. */
 const flies = (w: number): boolean => {
@@ -24,6 +25,9 @@ interface Spot {
 
 export interface EggGuard extends Spot {
   w: number;
+  /** Its world, and the nests it watches. */
+  C: (typeof EGG_WORLDS)[number];
+  ns: EggNest[];
   st: 'sleep' | 'wake' | 'chase' | 'back';
   home: Readonly<Spot>;
   yaw: number;
@@ -39,7 +43,7 @@ const restYaw = (w: number) => (-nestSide(w) * Math.PI) / 2;
 export function sleepingGuard(w: number): EggGuard {
   const [x, z] = nestArea(w);
   const home = { x, y: flies(w) ? 1.5 : 0.5, z };
-  return { w, st: 'sleep', home, ...home, yaw: restYaw(w), up: 0, wt: 0, ct: 0 };
+  return { w, C: EGG_WORLDS[w]!, ns: [], st: 'sleep', home, ...home, yaw: restYaw(w), up: 0, wt: 0, ct: 0 };
 }
 
 export function sendToSleep(guard: EggGuard): void {

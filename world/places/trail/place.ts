@@ -5,7 +5,7 @@ import { showMsg } from '../../core/hud';
 import { paused } from '../../core/pause';
 import type { Place } from '../../core/place';
 import { membersOf } from '../../farm/automation';
-import { FARM, farmMoveFactor } from '../../farm/farm';
+import { FARM, farmMoveFactor, saveFarm } from '../../farm/farm';
 import { farmLoad } from '../../farm/load';
 import { showFarmParts } from '../../farm/pill';
 import { tellOfPets } from '../../farm/scene';
@@ -54,6 +54,7 @@ export const place: Place = {
   },
   begin({ farm }) {
     farmLoad(farm);
+    saveFarm();
     applyPlot();
     setTimeout(settleAlone, 1000 * ALONE_AFTER);
     showMsg(HINT, 7);

@@ -13,6 +13,8 @@ export interface EggNest extends NestSpot {
   /** Its number in messages. */
   k: number;
   taken: boolean;
+  /** Who watches it. */
+  gd: EggGuard;
 }
 
 /** An egg out of its nest, and which giant it holds; -1 for none. */
@@ -44,12 +46,14 @@ export interface EggTrap {
   m: Object3D;
 }
 
+const guards = EGG_WORLDS.map((_, w) => sleepingGuard(w));
+
 /** The trail as this page knows it. Nothing of it is kept. */
 export const EGG = {
   /** What this child carries. */
   carry: null as EggCarry | null,
-  guards: EGG_WORLDS.map((_, w): EggGuard => sleepingGuard(w)),
-  nests: NEST_SPOTS.map((spot, k): EggNest => ({ ...spot, y: 0, k, taken: false })),
+  guards,
+  nests: NEST_SPOTS.map((spot, k): EggNest => ({ ...spot, y: 0, k, taken: false, gd: guards[spot.w]! })),
   /** Eggs and traps of everybody that lie about. */
   drops: [] as EggDrop[],
   traps: [] as EggTrap[],
@@ -63,3 +67,5 @@ export const EGG = {
   lg: NONE,
   ex: NONE,
 };
+
+for (const nest of EGG.nests) nest.gd.ns.push(nest);

@@ -23,7 +23,7 @@ import { showWay } from './way';
 const KNOCK = 1.3;
 
 /** Where the hero was in the last frame; none before the first. */
-let stretch: number | null = null;
+export let stretch: number | null = null;
 
 /** One frame of the trail. Guards only chase the hero of their own page. */
 export function trailTick(dt: number): void {
