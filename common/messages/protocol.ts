@@ -36,7 +36,9 @@ export const flag = field<boolean, boolean | 0 | 1>(Boolean);
 export const option = field<boolean, boolean | 0 | 1 | undefined>(Boolean);
 export const text = field(textOf);
 /** A text that may be left out; null then, and also when it is empty. */
-export const textOrNone = field<string | null, string | null | undefined>(value => textOf(value) || null);
+export const textOrNone = field<string | null, string | number | null | undefined>(
+  value => textOf(value) || null,
+);
 /** Null when it doesn't fit. The sender must name it. */
 export const the = <T>(read: Reader<T>) => field<T | null, T | null>(value => read(value) ?? null);
 /** The same for a field that may be left out. */

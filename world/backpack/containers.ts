@@ -60,7 +60,7 @@ export const closedContainers = (): Container[] =>
 
 export function containerTarget(kind: string): Target | null {
   const near = closedContainers().find(container => isBeside(container, 1.7, 2));
-  return near ? { kind, text: `[E] ${HINTS[near.k]}`, act: () => tryToOpen(near) } : null;
+  return near ? { kind, id: 'cont', text: `[E] ${HINTS[near.k]}`, act: () => tryToOpen(near) } : null;
 }
 
 function tryToOpen(container: Container): void {

@@ -51,9 +51,11 @@ export const fullTrees = (): Point[] => trees.filter(isFull);
 
 export function gatherTarget(): Target | null {
   const bush = bushes.find(spot => isBeside(spot, 1.8, HEIGHT) && isRipe(spot));
-  if (bush) return { kind: garden.kind, text: '[E] Собрать ягоды 🍓', act: () => pickBush(bush) };
+  if (bush) return { kind: garden.kind, id: 'bush', text: '[E] Собрать ягоды 🍓', act: () => pickBush(bush) };
   const tree = trees.find(spot => isBeside(spot, 2, HEIGHT) && isFull(spot));
-  return tree ? { kind: garden.kind, text: '[E] Потрясти яблоню 🍎', act: () => shakeTree(tree) } : null;
+  return tree
+    ? { kind: garden.kind, id: 'apple', text: '[E] Потрясти яблоню 🍎', act: () => shakeTree(tree) }
+    : null;
 }
 
 function pickBush(bush: Point): void {

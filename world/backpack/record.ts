@@ -10,6 +10,8 @@ export const C3 = {
   buff: { speed: 0, full: 0 },
   /** No new word about hunger before then. */
   hungryWarn: 0,
+  /** The game at the fire that it belongs to. */
+  gid: null as number | null,
   opened: new Set<string>(),
   /** When a picked bush has berries again, by its cell. */
   bush: new Map<string, number>(),

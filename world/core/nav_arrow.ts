@@ -19,8 +19,7 @@ export function pointArrow(label: string, { x, z }: { x: number; z: number }): v
 
 /** After all who may point somewhere. */
 export function showArrow(): void {
-  const arrow = document.getElementById('navarrow') ?? (aim && build());
-  if (!arrow) return;
+  const arrow = document.getElementById('navarrow') ?? build();
   if (arrow.hidden === (aim !== null)) arrow.hidden = aim === null;
   if (!aim) return;
   const [dx, dz] = [aim.x - P.pos.x, aim.z - P.pos.z];
@@ -32,6 +31,6 @@ export function showArrow(): void {
 }
 
 function build(): HTMLElement {
-  addTo('notes', html`<div id="navarrow"><i>⬆</i><span></span><b></b></div>`);
+  addTo('notes', html`<div id="navarrow" hidden><i>⬆</i><span></span><b></b></div>`);
   return pagePart('navarrow');
 }

@@ -4,6 +4,8 @@ import { paused } from './pause';
 export interface Target {
   /** What it is, for whoever drives the world by program. */
   kind: string;
+  /** Which of its kind, where there are several. */
+  id?: string;
   text: string;
   act(): void;
 }

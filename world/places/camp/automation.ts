@@ -3,6 +3,7 @@ import { camp } from './camp';
 import { dayK } from './daylight';
 import { fire } from './fire';
 import { load, lying } from './logs_scene';
+import { isOver } from './news';
 import { models } from './wolves';
 
 export const members = {
@@ -14,13 +15,16 @@ export const members = {
     set s(state) {
       camp.state = state;
     },
+    get over() {
+      return isOver;
+    },
     get dayK() {
       return dayK;
     },
     logMeshes: lying.shown,
     wolfMeshes: models.shown,
     get carryMeshes() {
-      return load?.children ?? [];
+      return load?.children.filter(({ visible }) => visible) ?? [];
     },
     get fireLight() {
       return fire.light;

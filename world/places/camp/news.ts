@@ -33,8 +33,9 @@ export function tellStatus(state: CampState): void {
 
   const isDark = phase === 'night' || phase === 'lose';
   const bears = wolves.filter(({ k }) => k === 'bear').length;
-  const status = html`🔥 <b>${Math.round(fire)}%</b> · 🍗 <b class="${C3.hunger < LOW && 'hungry'}">${Math.round(C3.hunger)}%</b>
-    · 🌲 ${carried()}/${BACK} · склад ${wood}${isDark && html` · 🐺 ${wolves.length - bears}${bears > 0 && ` · 🐻 ${bears}`}`}`;
+  const hunger = html`<b class="${C3.hunger < LOW && 'hungry'}">${Math.round(C3.hunger)}%</b>`;
+  const beasts = isDark && html` · 🐺 ${wolves.length - bears}${bears > 0 && ` · 🐻 ${bears}`}`;
+  const status = html`🔥 <b>${Math.round(fire)}%</b> · 🍗 ${hunger} · 🌲 ${carried()}/${BACK} · склад ${wood}${beasts}`;
   if (status.text === shownStatus) return;
   shownStatus = status.text;
   fill(pagePart('campfire'), status);
@@ -56,7 +57,8 @@ export function tellLobby({ phase, score, goal }: CampState): void {
   });
 }
 
-let isOver = false;
+/** The results are on the screen. */
+export let isOver = false;
 /** The game that this page has seen played: whoever comes after the win has been paid for it, or had no part in it. */
 let played = -1;
 

@@ -3,6 +3,7 @@ import { showContainers, showLids } from '../../backpack/containers';
 import { openGarden, tickBushes } from '../../backpack/gathering';
 import { emptyBackpack, tickHunger } from '../../backpack/hunger';
 import { startBackpack } from '../../backpack/panel';
+import { C3 } from '../../backpack/record';
 import { publish } from '../../core/exports';
 import { goalAt } from '../../core/goal';
 import { addTo, pagePart } from '../../core/hud';
@@ -39,8 +40,6 @@ const HELP = html`Руби деревья (<b>F</b> или 🪓) и носи б�
 
 /** The state is that of the child who plays only once `begin` was called. */
 let hasBegun = false;
-/** The game that the backpack belongs to. */
-let game = -1;
 
 /** Ten nights at the fire: by day the children gather wood and food, by night they keep beasts away. */
 export const place: Place = {
@@ -106,8 +105,8 @@ export const place: Place = {
     tellStatus(state);
     tellLobby(state);
     tellEnd(state);
-    if (gid !== game) {
-      game = gid;
+    if (gid !== C3.gid) {
+      C3.gid = gid;
       // A task of the last game gives nothing in this one.
       forgetAnswer();
       emptyBackpack();

@@ -69,7 +69,7 @@ export function petTarget(): Target | null {
   const animal = animals.find(({ mesh }) => isBeside(mesh.position, 2, 3));
   if (!animal) return null;
   const whom = animal.k === 'cow' ? 'корову 🐮' : 'овечку 🐑';
-  return { kind: 'isl', text: `[E] Погладить ${whom}`, act: () => pet(animal) };
+  return { kind: 'isl', id: 'pet', text: `[E] Погладить ${whom}`, act: () => pet(animal) };
 }
 
 function pet(animal: Animal): void {

@@ -16,7 +16,8 @@ export const canTrade = (): boolean => fruitCount() >= PRICE;
 
 export function tradeTarget(): Target | null {
   if (!W.owl || !canTrade() || !isNear(W.owl, 2.6)) return null;
-  return { kind: 'isl', text: `[E] Сова меняет 5 фруктов на медаль (у тебя ${fruitCount()})`, act: trade };
+  const text = `[E] Сова меняет 5 фруктов на медаль (у тебя ${fruitCount()})`;
+  return { kind: 'isl', id: 'trade', text, act: trade };
 }
 
 function trade(): void {

@@ -1,4 +1,5 @@
 import { withMore } from '../../core/exports';
+import { P } from '../../core/player';
 import { hear } from '../../net/hears';
 import { ltBegin, ownPace } from './battle';
 import { beams } from './beams';
@@ -19,6 +20,10 @@ export const members = {
   ltBegin,
   ltSnap,
   ltApplySnap,
-  ltFire: (by: Fighter, index?: number) => ltFire(LT, by, index),
+  ltFire(by: Fighter | null, index?: number) {
+    if (!by) return;
+    if (by.me) by.yaw = P.yaw;
+    ltFire(LT, by, index);
+  },
   ltNet: hear,
 };

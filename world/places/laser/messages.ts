@@ -28,7 +28,7 @@ const exactly =
 
 const kind = oneOf(['rifle', 'pistol']);
 const mode = orElse(oneOf(['team', 'crystal']), 'team');
-const name = orElse(text(14), 'Герой');
+const name: Reader<string> = value => text(14)(value) || 'Герой';
 const place = decimal(-1000, 1000);
 const seconds = decimal(0, 1000);
 const index = whole(-1, FIGHTERS - 1);

@@ -60,7 +60,7 @@ function tick(dt: number): void {
   tickBeams(dt);
   runDown(LT, dt);
   if (ltAuthority()) {
-    takeOverSilent();
+    if (LT.ph === 'play') takeOverSilent();
     directMatch(LT, dt);
   } else followHost(dt);
   glide(dt);

@@ -181,7 +181,7 @@ export const RAID_NEWS: PeerHandlers = {
 /** `isFree`: the arrow has no other way to show. */
 export function tickBoss(dt: number, isFree: boolean): void {
   // A lost connection brings no news; the next one tells whether it is still there.
-  if (BOSS.b && !WNET.ws) bossSet(null);
+  if (BOSS.b && WNET.pub && !WNET.ws) bossSet(null);
   const { mesh, pos } = BOSS;
   if (!mesh || !pos) return;
   mesh.position.y = pos.y + Math.abs(Math.sin(1.6 * worldClock)) * 0.25;

@@ -143,7 +143,7 @@ function turboRows(): MenuRow[] {
       n: `Турбо ×${count} — ${medals(price)} 🏅`,
       sub: `Сейчас у тебя ${garage.turbo} · в гонке — Shift, E или кнопка 🚀${short > 0 ? ` · нужно ещё ${medals(short)}` : ''}`,
       off: short > 0,
-      go: () => postToParent({ t: 'raceBuy', what: 'turbo', pack: String(pack) }),
+      go: () => postToParent({ t: 'raceBuy', what: 'turbo', pack }),
     };
   });
 }
