@@ -29,8 +29,6 @@ export async function readProgress(file: Blob): Promise<ProgressFile> {
     throw new Error('это не файл прогресса Тилиморы');
   const { saved } = content as Record<string, unknown>;
   const record = mergeState(data);
-  // The server has still to hear who plays here now, also when the line is down.
-  delete record.cloud?.key;
   const isOfServer = !('gallery' in data);
   if (isOfServer) keepUnsent(record);
   // Its code leads to the same place as the one that the parents have on paper.

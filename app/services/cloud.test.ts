@@ -30,8 +30,6 @@ beforeEach(() => {
 });
 
 test('a profile is sent when it has changed since the last accepted save', async () => {
-  const lent = { tempComp: { fox: { u: 1, had: false } }, compsOwned: ['fox'], companion: 'fox' };
-  openRecord(mergeState({ ...S, ...lent, birth: '2017-12-29', age: 8 }));
   const save = async (answer: () => Promise<void>) => {
     const before = server.asked.length;
     const saved = cloudSave();
@@ -49,16 +47,38 @@ test('a profile is sent when it has changed since the last accepted save', async
   expect(await save(accept)).toEqual([0, false, '']);
   S.carrots++;
   expect(await save(accept)).toEqual([1, true, '']);
-  // The page is closed before the answer comes, and the next day it is only opened. The child has another public name
-  // and a birthday, and a loan has ended.
-  S.carrots++;
-  void cloudSave();
-  Object.assign(CLOUD, { h: '', busy: false });
-  const today = { date: '2026-12-29', step: 0, book: 'story', chapter: 0, done: false };
-  const ended = { tempComp: {}, compsOwned: [], companion: null };
-  openRecord(mergeState({ ...S, ...ended, today, pubName: 'Аня 2', age: 9 }));
-  expect(await save(accept)).toEqual([0, false, '']);
   expect(new Set(server.asked.map(({ body }) => body['code'])).size).toBe(1);
+});
+
+test('a save tells when the child has done nothing since the page was opened or last saved', async () => {
+  const idleSince = async (forced = false) => {
+    void cloudSave(forced);
+    await server.reply({ ok: true, at: 7 });
+    return server.asked.at(-1)!.body['idleSince'];
+  };
+  const lent = { tempComp: { fox: { u: 1, had: false } }, compsOwned: ['fox'], companion: 'fox' };
+  openRecord(
+    mergeState({ ...S, ...lent, netId: 'u1', birth: '2017-12-29', age: 8, farm: { b: 5, pets: [] } }),
+  );
+  expect(await idleSince()).toBe(0);
+  // The next day has a plan and a birthday, a loan has ended, creatures have earned, and the server has a new name.
+  const today = { date: '2026-12-29', step: 0, book: 'story' as const, chapter: 0, done: false };
+  Object.assign(S, {
+    today,
+    age: 9,
+    compsOwned: [],
+    companion: null,
+    pubName: 'Аня 2',
+    farm: { b: 9, pets: [] },
+  });
+  delete S.tempComp;
+  S.carrots++;
+  expect(await idleSince()).toBe(7);
+  S.stats['math']!.ok++;
+  expect(await idleSince()).toBeUndefined();
+  S.carrots++;
+  expect(await idleSince()).toBe(7);
+  expect(await idleSince(true)).toBeUndefined();
 });
 
 test('a late reply for another child writes nothing into the open profile', async () => {

@@ -126,7 +126,11 @@ describe('bad requests are refused in Russian and change nothing', () => {
 describe('progress', () => {
   test('comes back by its code, and nobody can read the code from the database', async () => {
     const data = { name: 'Маша', netId: 'u1', worldEdits: { island: { '1,2,3': 'stone' } } };
-    expect(await save(HOME, { ...data, cloud: { code: CODE, at: 1 } })).toEqual({ status: 200, ok: true });
+    expect(await save(HOME, { ...data, cloud: { code: CODE, at: 1 } })).toEqual({
+      status: 200,
+      ok: true,
+      at: now,
+    });
     expect(await ask(`restore?code=${CODE}`)).toEqual({
       status: 200,
       ok: true,
@@ -160,6 +164,29 @@ describe('progress', () => {
     // Wherever it is loaded, the code on paper leads to what the child does from then on.
     await save(PHONE, { carrots: 9 }, data.cloud.code);
     expect(await ask(`restore?code=${CODE}`)).toMatchObject({ data: { carrots: 9 } });
+  });
+
+  test('is not replaced by a page that was only opened or left open while another device saved', async () => {
+    const save = async (device: string, carrots: number, how: object = {}) => {
+      now += 1000;
+      const data = { carrots };
+      const { at } = await ask('save', {
+        device,
+        pid: 'web',
+        code: CODE,
+        name: 'Маша',
+        ver: '1',
+        data,
+        ...how,
+      });
+      return [at, (await ask(`restore?code=${CODE}`)).data.carrots];
+    };
+    const first = now + 1000;
+    expect(await save(HOME, 120, { idleSince: 0 })).toEqual([first, 120]);
+    expect(await save(HOME, 125, { idleSince: first })).toEqual([first + 1000, 125]);
+    await save(PHONE, 500, { restored: true });
+    expect(await save(HOME, 130, { idleSince: first + 1000 })).toEqual([first + 1000, 500]);
+    expect(await save(HOME, 140)).toEqual([now, 140]);
   });
 
   test('takes its player along to a new device', async () => {

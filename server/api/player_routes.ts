@@ -52,13 +52,16 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
             ver: word,
             data: profile,
             restored: unless(false, flag),
+            idleSince: unless(null, whole(0)),
           },
-          ({ device, pid, code, name, ver, data, restored }, address) => {
+          ({ device, pid, code, name, ver, data, restored, idleSince }, address) => {
             const player = playerKey(device, pid);
             limits.ofPlayer.pass(`save ${player}`);
             if (accountOf(game, code)) welcome(player, address);
             else limits.newcomers.pass(address);
-            keepProgress(game, { code, name, version: ver, player, data, restored });
+            return {
+              at: keepProgress(game, { code, name, version: ver, player, data, restored, idleSince }),
+            };
           },
           8 * KB * KB,
         ),

@@ -22,6 +22,8 @@ export interface Progress {
   data: PackedProfile;
   /** The player has just got this progress by its code. */
   restored: boolean;
+  /** The last save that the page knows, where the child has done nothing since: the page was only opened, or left open. */
+  idleSince: number | null;
 }
 
 /** The account that a recovery code leads to. */
@@ -39,14 +41,19 @@ export function addCode(database: Database, account: string): string {
   return code;
 }
 
-/** Keeps a child's progress under its code, in place of the one before. */
-export function keepProgress(game: Game, progress: Progress): void {
-  const { code, name, version, player, data, restored } = progress;
+/** Keeps a child's progress under its code, in place of the one before. Gives the last save that the page knows now. */
+export function keepProgress(game: Game, progress: Progress): number {
+  const { code, name, version, player, data, restored, idleSince } = progress;
   const { database } = game;
-  database.whole(() => {
+  return database.whole(() => {
     const now = game.now();
     const known = accountOf(game, code);
     const account = known ?? randomId();
+    // An old state must not replace what the child has done on another device since.
+    if (known && idleSince !== null && idleSince !== savedAt(database, known)) {
+      moveIn(game, account, player, data.netId, restored);
+      return idleSince;
+    }
     if (known) keepDay(game, account);
     database
       .query(`
@@ -56,12 +63,16 @@ export function keepProgress(game: Game, progress: Progress): void {
       .run(account, name, player, data.carrots, version, now, data.packed);
     if (!known) database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
     moveIn(game, account, player, data.netId, restored);
+    return now;
   });
 }
 
+const savedAt = (database: Database, account: string) =>
+  database.query('select at from accounts where id = ?').get(account)?.at as number;
+
 /** Before the first save of a day the last one of an earlier day is put aside. */
 function keepDay({ database, now }: Game, account: string): void {
-  const at = database.query('select at from accounts where id = ?').get(account)?.at as number;
+  const at = savedAt(database, account);
   if (dayOf(at) === dayOf(now())) return;
   database
     .query(

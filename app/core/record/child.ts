@@ -51,8 +51,8 @@ export const CHILD = {
     birth: textLike(/^\d{4}-\d\d-\d\d$/),
     /** The name that other players see, given by the server. */
     pubName: orNull(text()),
-    /** Recovery code, when the last copy was saved on the server, and what tells it from later ones. */
-    cloud: record({ code: text(), at: count, ...later({ key: text() }) }),
+    /** Recovery code, and when the last copy was saved on the server. */
+    cloud: record({ code: text(), at: count }),
     coopMode: oneOf(['solo', 'code', 'wifi']),
   }),
 };
