@@ -92,8 +92,8 @@ export function go<Name extends ScreenName>(
     stagger(app());
     focusHeading(app());
   };
-  if (coming) arrival = coming.then(arrive);
-  else arrive();
+  arrival = coming?.then(arrive);
+  if (!coming) arrive();
 }
 
 /** Goes on where the child was going as this page took the place of an older one. */

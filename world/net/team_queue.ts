@@ -64,7 +64,6 @@ export function queueAtPortal(game: ZoneId): boolean {
 
 export function pubQueue(g: string): void {
   if (g !== QUEUE.g) {
-    dropped = QUEUE.g;
     QUEUE.g = g;
     askForTeam(g);
     const meanwhile = zone === 'island' ? 'можно гулять по острову' : 'можно потренироваться';
@@ -145,7 +144,7 @@ export const QUEUE_NEWS: PeerHandlers = {
     },
     ({ g, ...team }) => {
       const game = ZONE_IDS.find(id => id === gameZone(g));
-      if (!game || g === dropped) return;
+      if (!game || (QUEUE.g ? g !== QUEUE.g : g === dropped)) return;
       forgetQueue();
       showMsg(`Команда собрана! Переносимся: ${title(g)}…`, 4);
       travel({ zone: game, match: team });

@@ -38,7 +38,7 @@ export const NEIGHBOURS: PeerHandlers = {
 
 /** Whoever has gone takes them along, also who went while this page had no connection. Called every frame. */
 export function tickNeighbours(): void {
-  for (const id of neighbours.keys()) if (!WNET.peers.has(id)) removeBase(id);
+  for (const id of neighbours.keys()) if (!WNET.peers.get(id)?.pets.length) removeBase(id);
 }
 
 function showBase({ id, base: index, pets }: Peer): void {

@@ -1,4 +1,5 @@
 import { withMore } from '../../core/exports';
+import { COURSE } from '../../minigames/courses/course';
 import { ownPlayer } from './game';
 import { scPath, scReach, scWalk } from './grid';
 import { SCHOOL } from './layout';
@@ -21,6 +22,7 @@ export const members = {
   }),
   SCC,
   SCHOOL,
+  COURSE,
   scWalk,
   scPath,
   scReach,
