@@ -137,6 +137,19 @@ async function startServices(): Promise<void> {
   if (atHome()) cameHome();
 }
 
+/** Programs use a page as soon as its `load` is told. That waits for what they need, but the first picture doesn't. */
+async function servePrograms(): Promise<void> {
+  const frame = document.createElement('iframe');
+  frame.hidden = true;
+  document.body.append(frame);
+  // While a document in it is open, the page is still loading.
+  frame.contentDocument?.open();
+  await new Promise(resolve => setTimeout(resolve, 100));
+  await import('./automation').then(hook => hook.publishHook()).catch(() => {});
+  frame.contentDocument?.close();
+  frame.remove();
+}
+
 function start(): void {
   guardPinch();
   watchTaps();
@@ -159,9 +172,8 @@ function start(): void {
   setTimeout(() => void startServices().catch(() => {}), 1000);
   addEventListener('load', () => {
     setTimeout(() => void loadAhead(), 1000);
-    // Programs take a page for ready when it loads nothing more.
-    void import('./automation').then(hook => hook.publishHook()).catch(() => {});
   });
+  void servePrograms();
 }
 
 start();

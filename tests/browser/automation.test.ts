@@ -219,7 +219,6 @@ const MORNING = new Date(310_000 * 5_600_000);
 
 test('each place can be played by its named members', async () => {
   const page = await game.open({ profile: PLAYED, time: MORNING });
-  await page.waitForFunction(() => window.__LVT);
   for (const [zone, use, outcome] of USES) {
     await page.evaluate(id => window.__LVT?.go('world', { zone: id }), zone);
     const world = await worldOf(page, zone);
@@ -229,7 +228,6 @@ test('each place can be played by its named members', async () => {
 
 test('the main page shows its screens and tables by name', async () => {
   const page = await game.open({ profile: PLAYED });
-  await page.waitForFunction(() => window.__LVT);
   const titles = await page.evaluate(async () => {
     const { renderShop, renderNursery, WR, NET } = window.__LVT!;
     const shown: (string | null | undefined)[] = [];
