@@ -50,17 +50,17 @@ test('a profile is sent when it has changed since the last accepted save', async
   expect(new Set(server.asked.map(({ body }) => body['code'])).size).toBe(1);
 });
 
-test('a save tells when the child has done nothing since the page was opened or last saved', async () => {
-  const idleSince = async (forced = false) => {
+test('a save tells when the child has done nothing since the page was opened or the last one', async () => {
+  const isIdle = async (forced = false) => {
     void cloudSave(forced);
-    await server.reply({ ok: true, at: 7 });
-    return server.asked.at(-1)!.body['idleSince'];
+    await server.reply({ ok: true });
+    return server.asked.at(-1)!.body['idle'];
   };
   const lent = { tempComp: { fox: { u: 1, had: false } }, compsOwned: ['fox'], companion: 'fox' };
   openRecord(
     mergeState({ ...S, ...lent, netId: 'u1', birth: '2017-12-29', age: 8, farm: { b: 5, pets: [] } }),
   );
-  expect(await idleSince()).toBe(0);
+  expect(await isIdle()).toBe(true);
   // The next day has a plan and a birthday, a loan has ended, creatures have earned, and the server has a new name.
   const today = { date: '2026-12-29', step: 0, book: 'story' as const, chapter: 0, done: false };
   Object.assign(S, {
@@ -73,12 +73,12 @@ test('a save tells when the child has done nothing since the page was opened or 
   });
   delete S.tempComp;
   S.carrots++;
-  expect(await idleSince()).toBe(7);
+  expect(await isIdle()).toBe(true);
   S.stats['math']!.ok++;
-  expect(await idleSince()).toBeUndefined();
+  expect(await isIdle()).toBeUndefined();
   S.carrots++;
-  expect(await idleSince()).toBe(7);
-  expect(await idleSince(true)).toBeUndefined();
+  expect(await isIdle()).toBe(true);
+  expect(await isIdle(true)).toBeUndefined();
 });
 
 test('a late reply for another child writes nothing into the open profile', async () => {

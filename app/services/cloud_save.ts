@@ -1,4 +1,3 @@
-import { whole } from '../../common/readers';
 import { VERSION } from '../core/host';
 import { myNetId } from '../core/net_id';
 import { mergeState, type ProfileState, S, save } from '../core/profile';
@@ -75,7 +74,7 @@ function sumOfDeeds(data: Partial<ProfileState>): string {
   return sumOf(JSON.stringify(mergeState({ ...data, ...byItself })));
 }
 
-/** The open profile, and what the child had done when it was opened or last saved. */
+/** The open profile, and what the child had done when it was opened or last sent. */
 let told: { record?: ProfileState; deeds?: string } = {};
 
 /** What the child does from now on, it does here. */
@@ -120,6 +119,10 @@ export async function cloudSave(forced = false): Promise<boolean> {
   if (!forced && !isUntold() && key === CLOUD.h) return false;
   noteArrival();
   const deeds = sumOfDeeds(data);
+  // Another device may have saved since: then the server keeps that.
+  const idle = !forced && !isUntold() && deeds === told.deeds;
+  // The tablet may fall asleep before the answer comes.
+  told.deeds = deeds;
 
   CLOUD.busy = true;
   const answer = await askServer('save', {
@@ -129,25 +132,22 @@ export async function cloudSave(forced = false): Promise<boolean> {
     ...playerIdentity(),
     data,
     restored: isUntold() || undefined,
-    // Another device may have saved since: then the server keeps that.
-    idleSince: !forced && !isUntold() && deeds === told.deeds ? S.cloud.at : undefined,
+    idle: idle || undefined,
   });
   CLOUD.busy = false;
   const accepted = answer?.ok === true;
   if (accepted && newcomer === record) newcomer = null;
   // Another child may play by now, or this one began anew.
   if (S !== record) return accepted;
-  if (accepted) {
-    told.deeds = deeds;
-    keepSaved(code, key, whole()(answer.reply?.['at']));
-  } else CLOUD.err = answer ? 'Сервер не принял сохранение' : 'Нет связи с сервером';
+  if (accepted) keepSaved(code, key);
+  else CLOUD.err = answer ? 'Сервер не принял сохранение' : 'Нет связи с сервером';
   return accepted;
 }
 
-function keepSaved(code: string, key: string, at = Date.now()): void {
+function keepSaved(code: string, key: string): void {
   const first = !S.cloud?.at;
   Object.assign(CLOUD, { h: key, err: '' });
-  S.cloud = { code, at };
+  S.cloud = { code, at: Date.now() };
   save();
   if (!first) return;
   setTimeout(() => toast('☁️ Прогресс сохранён в облаке. Код восстановления — в «Настройки»'), 800);

@@ -126,11 +126,7 @@ describe('bad requests are refused in Russian and change nothing', () => {
 describe('progress', () => {
   test('comes back by its code, and nobody can read the code from the database', async () => {
     const data = { name: 'Маша', netId: 'u1', worldEdits: { island: { '1,2,3': 'stone' } } };
-    expect(await save(HOME, { ...data, cloud: { code: CODE, at: 1 } })).toEqual({
-      status: 200,
-      ok: true,
-      at: now,
-    });
+    expect(await save(HOME, { ...data, cloud: { code: CODE, at: 1 } })).toEqual({ status: 200, ok: true });
     expect(await ask(`restore?code=${CODE}`)).toEqual({
       status: 200,
       ok: true,
@@ -168,25 +164,16 @@ describe('progress', () => {
 
   test('is not replaced by a page that was only opened or left open while another device saved', async () => {
     const save = async (device: string, carrots: number, how: object = {}) => {
-      now += 1000;
-      const data = { carrots };
-      const { at } = await ask('save', {
-        device,
-        pid: 'web',
-        code: CODE,
-        name: 'Маша',
-        ver: '1',
-        data,
-        ...how,
-      });
-      return [at, (await ask(`restore?code=${CODE}`)).data.carrots];
+      const body = { device, pid: 'web', code: CODE, name: 'Маша', ver: '1', data: { carrots } };
+      expect(await ask('save', { ...body, ...how })).toEqual({ status: 200, ok: true });
+      return (await ask(`restore?code=${CODE}`)).data.carrots;
     };
-    const first = now + 1000;
-    expect(await save(HOME, 120, { idleSince: 0 })).toEqual([first, 120]);
-    expect(await save(HOME, 125, { idleSince: first })).toEqual([first + 1000, 125]);
-    await save(PHONE, 500, { restored: true });
-    expect(await save(HOME, 130, { idleSince: first + 1000 })).toEqual([first + 1000, 500]);
-    expect(await save(HOME, 140)).toEqual([now, 140]);
+    expect(await save(HOME, 120, { idle: true })).toBe(120);
+    expect(await save(HOME, 125, { idle: true })).toBe(125);
+    expect(await save(PHONE, 500, { restored: true })).toBe(500);
+    expect(await save(HOME, 130, { idle: true })).toBe(500);
+    expect(await save(HOME, 140)).toBe(140);
+    expect(await save(PHONE, 510, { idle: true })).toBe(140);
   });
 
   test('takes its player along to a new device', async () => {

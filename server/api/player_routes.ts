@@ -52,16 +52,14 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
             ver: word,
             data: profile,
             restored: unless(false, flag),
-            idleSince: unless(null, whole(0)),
+            idle: unless(false, flag),
           },
-          ({ device, pid, code, name, ver, data, restored, idleSince }, address) => {
+          ({ device, pid, code, name, ver, data, restored, idle }, address) => {
             const player = playerKey(device, pid);
             limits.ofPlayer.pass(`save ${player}`);
             if (accountOf(game, code)) welcome(player, address);
             else limits.newcomers.pass(address);
-            return {
-              at: keepProgress(game, { code, name, version: ver, player, data, restored, idleSince }),
-            };
+            keepProgress(game, { code, name, version: ver, player, data, restored, idle });
           },
           8 * KB * KB,
         ),

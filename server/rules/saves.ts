@@ -22,8 +22,8 @@ export interface Progress {
   data: PackedProfile;
   /** The player has just got this progress by its code. */
   restored: boolean;
-  /** The last save that the page knows, where the child has done nothing since: the page was only opened, or left open. */
-  idleSince: number | null;
+  /** The child has done nothing there: the page was only opened, or left open. */
+  idle: boolean;
 }
 
 /** The account that a recovery code leads to. */
@@ -41,19 +41,17 @@ export function addCode(database: Database, account: string): string {
   return code;
 }
 
-/** Keeps a child's progress under its code, in place of the one before. Gives the last save that the page knows now. */
-export function keepProgress(game: Game, progress: Progress): number {
-  const { code, name, version, player, data, restored, idleSince } = progress;
+/** Keeps a child's progress under its code, in place of the one before. */
+export function keepProgress(game: Game, progress: Progress): void {
+  const { code, name, version, player, data, restored, idle } = progress;
   const { database } = game;
-  return database.whole(() => {
+  database.whole(() => {
     const now = game.now();
     const known = accountOf(game, code);
     const account = known ?? randomId();
     // An old state must not replace what the child has done on another device since.
-    if (known && idleSince !== null && idleSince !== savedAt(database, known)) {
-      moveIn(game, account, player, data.netId, restored);
-      return idleSince;
-    }
+    if (known && idle && saverOf(database, known) !== player)
+      return moveIn(game, known, player, data.netId, restored);
     if (known) keepDay(game, account);
     database
       .query(`
@@ -61,18 +59,23 @@ export function keepProgress(game: Game, progress: Progress): number {
         on conflict (id) do update set name = excluded.name, medals = excluded.medals,
           version = excluded.version, at = excluded.at, data = excluded.data`)
       .run(account, name, player, data.carrots, version, now, data.packed);
+    database.query('insert or replace into last_savers (account, player) values (?, ?)').run(account, player);
     if (!known) database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
     moveIn(game, account, player, data.netId, restored);
-    return now;
   });
 }
 
-const savedAt = (database: Database, account: string) =>
-  database.query('select at from accounts where id = ?').get(account)?.at as number;
+/** The player who has saved last; the newest one where only an earlier version of the server knows. */
+const saverOf = (database: Database, account: string) =>
+  database
+    .query(`
+      select coalesce(last_savers.player, accounts.player) as saver
+      from accounts left join last_savers on account = id where id = ?`)
+    .get(account)?.saver;
 
 /** Before the first save of a day the last one of an earlier day is put aside. */
 function keepDay({ database, now }: Game, account: string): void {
-  const at = savedAt(database, account);
+  const at = database.query('select at from accounts where id = ?').get(account)?.at as number;
   if (dayOf(at) === dayOf(now())) return;
   database
     .query(

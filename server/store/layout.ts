@@ -124,3 +124,12 @@ export const LAYOUT_STEPS: readonly string[] = [
   alter table plots add column cleared integer not null default 0;
   `,
 ];
+
+/** What earlier versions of the server need not know, so that a keeper may go back to one: it is no step. */
+export const ADDITIONS = `
+  -- Which player saved last into an account.
+  create table if not exists last_savers (
+    account text primary key,
+    player text not null
+  ) strict, without rowid;
+`;
