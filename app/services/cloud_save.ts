@@ -74,12 +74,18 @@ function sumOfDeeds(data: Partial<ProfileState>): string {
   return sumOf(JSON.stringify(mergeState({ ...data, ...byItself })));
 }
 
-/** The open profile, and what the child had done when it was opened or last sent. */
-let told: { record?: ProfileState; deeds?: string } = {};
+/** Milliseconds. A page looks after its save each minute: one that hasn't for so long has slept. */
+const SLEEP = 300_000;
 
-/** What the child does from now on, it does here. */
+/** The open profile, what the child had done when it was opened or last sent, and when the page last looked. */
+let told = { record: null as ProfileState | null, deeds: '', at: 0 };
+
+/** What the child does from now on, it does here. A page that wakes is as good as opened anew. */
 export function noteArrival(): void {
-  if (told.record !== S) told = { record: S, deeds: sumOfDeeds(cloudPayload().data) };
+  const now = Date.now();
+  if (told.record !== S || now - told.at > SLEEP)
+    told = { record: S, deeds: sumOfDeeds(cloudPayload().data), at: now };
+  else told.at = now;
 }
 
 /** Why nothing can be saved now; null when it can. */
@@ -105,6 +111,7 @@ export function tellRestored(): void {
 
 /** Copies the profile to the server, unforced only when it has changed. True when the server has accepted it. */
 export async function cloudSave(forced = false): Promise<boolean> {
+  noteArrival();
   if (cloudObstacle()) return false;
   if (!S.cloud || !isCode(S.cloud.code)) {
     S.cloud = { code: cloudNewCode(), at: 0 };
@@ -117,7 +124,6 @@ export async function cloudSave(forced = false): Promise<boolean> {
   const { data } = cloudPayload();
   const key = changeKey(data, code);
   if (!forced && !isUntold() && key === CLOUD.h) return false;
-  noteArrival();
   const deeds = sumOfDeeds(data);
   // Another device may have saved since: then the server keeps that.
   const idle = !forced && !isUntold() && deeds === told.deeds;
