@@ -10,6 +10,10 @@ const FIRST_MEASURED = 31;
 const LAST_MEASURED = 240;
 const SLOW_FRAME = 0.034;
 
+/** Where the mist begins and ends at most. Were it to begin behind its end, it would swallow everything. */
+const NEAR = 40;
+const FAR = 70;
+
 /** The device was too slow for the full picture. It stays so for the visit. */
 export let lowQ = false;
 let frames = 0;
@@ -31,8 +35,11 @@ function lowerQuality(): void {
   renderer.shadowMap.enabled = false;
   renderer.setPixelRatio(1);
   // Who changes the mist for a while goes by the zone's own.
-  W.fog[1] = Math.min(W.fog[1], 70);
-  if (scene.fog instanceof Fog) scene.fog.far = Math.min(scene.fog.far, 70);
+  W.fog = [Math.min(W.fog[0], NEAR), Math.min(W.fog[1], FAR)];
+  if (scene.fog instanceof Fog) {
+    scene.fog.near = Math.min(scene.fog.near, NEAR);
+    scene.fog.far = Math.min(scene.fog.far, FAR);
+  }
   camera.far = 120;
   camera.updateProjectionMatrix();
   scene.traverse(node => {
