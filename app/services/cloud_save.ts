@@ -77,7 +77,7 @@ function sumOfDeeds(data: Partial<ProfileState>): string {
 /** Milliseconds. A page looks after its save each minute: one that hasn't for so long has slept. */
 const SLEEP = 300_000;
 
-/** The open profile, what the child had done when it was opened or last sent, and when the page last looked. */
+/** The open profile, what the child had done when it was opened or last saved, and when the page last looked. */
 let told = { record: null as ProfileState | null, deeds: '', at: 0 };
 
 /** What the child does from now on, it does here. A page that wakes is as good as opened anew. */
@@ -125,10 +125,6 @@ export async function cloudSave(forced = false): Promise<boolean> {
   const key = changeKey(data, code);
   if (!forced && !isUntold() && key === CLOUD.h) return false;
   const deeds = sumOfDeeds(data);
-  // Another device may have saved since: then the server keeps that.
-  const idle = !forced && !isUntold() && deeds === told.deeds;
-  // The tablet may fall asleep before the answer comes.
-  told.deeds = deeds;
 
   CLOUD.busy = true;
   const answer = await askServer('save', {
@@ -138,15 +134,18 @@ export async function cloudSave(forced = false): Promise<boolean> {
     ...playerIdentity(),
     data,
     restored: isUntold() || undefined,
-    idle: idle || undefined,
+    // Another device may have saved since: then the server keeps that.
+    idle: (!forced && deeds === told.deeds) || undefined,
   });
   CLOUD.busy = false;
   const accepted = answer?.ok === true;
   if (accepted && newcomer === record) newcomer = null;
   // Another child may play by now, or this one began anew.
   if (S !== record) return accepted;
-  if (accepted) keepSaved(code, key);
-  else CLOUD.err = answer ? 'Сервер не принял сохранение' : 'Нет связи с сервером';
+  if (accepted) {
+    told.deeds = deeds;
+    keepSaved(code, key);
+  } else CLOUD.err = answer ? 'Сервер не принял сохранение' : 'Нет связи с сервером';
   return accepted;
 }
 

@@ -164,16 +164,24 @@ describe('progress', () => {
 
   test('is not replaced by a page that was only opened or left open while another device saved', async () => {
     const save = async (device: string, carrots: number, how: object = {}) => {
+      now += 1000;
       const body = { device, pid: 'web', code: CODE, name: 'Маша', ver: '1', data: { carrots } };
       expect(await ask('save', { ...body, ...how })).toEqual({ status: 200, ok: true });
       return (await ask(`restore?code=${CODE}`)).data.carrots;
     };
-    expect(await save(HOME, 120, { idle: true })).toBe(120);
-    expect(await save(HOME, 125, { idle: true })).toBe(125);
-    expect(await save(PHONE, 500, { restored: true })).toBe(500);
-    expect(await save(HOME, 130, { idle: true })).toBe(500);
+    const idle = true;
+    const restored = true;
+    expect(await save(HOME, 120, { idle })).toBe(120);
+    expect(await save(HOME, 125, { idle })).toBe(125);
+    // Somebody has only looked elsewhere. What hadn't been sent before comes from home later.
+    expect(await save(PHONE, 125, { idle, restored })).toBe(125);
+    expect(await save(HOME, 130, { idle })).toBe(130);
+    expect(await save(PHONE, 126, { idle })).toBe(130);
+
+    expect(await save(PHONE, 500)).toBe(500);
+    expect(await save(HOME, 131, { idle })).toBe(500);
+    expect(await save(PHONE, 505, { idle })).toBe(505);
     expect(await save(HOME, 140)).toBe(140);
-    expect(await save(PHONE, 510, { idle: true })).toBe(140);
   });
 
   test('takes its player along to a new device', async () => {

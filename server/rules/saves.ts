@@ -49,33 +49,36 @@ export function keepProgress(game: Game, progress: Progress): void {
     const now = game.now();
     const known = accountOf(game, code);
     const account = known ?? randomId();
+    const last = known && savedAt(database, known);
     // An old state must not replace what the child has done on another device since.
-    if (known && idle && saverOf(database, known) !== player)
-      return moveIn(game, known, player, data.netId, restored);
+    if (idle && !restored && last !== knownSave(database, player, account))
+      return moveIn(game, account, player, data.netId, restored);
+    // Whoever has only opened it elsewhere hasn't changed it.
+    const at = idle && restored && last ? last : now;
     if (known) keepDay(game, account);
     database
       .query(`
         insert into accounts (id, name, player, medals, version, at, data) values (?, ?, ?, ?, ?, ?, ?)
         on conflict (id) do update set name = excluded.name, medals = excluded.medals,
           version = excluded.version, at = excluded.at, data = excluded.data`)
-      .run(account, name, player, data.carrots, version, now, data.packed);
-    database.query('insert or replace into last_savers (account, player) values (?, ?)').run(account, player);
+      .run(account, name, player, data.carrots, version, at, data.packed);
+    database
+      .query('insert or replace into known_saves (player, account, at) values (?, ?, ?)')
+      .run(player, account, at);
     if (!known) database.query('insert into codes (hash, account) values (?, ?)').run(digest(code), account);
     moveIn(game, account, player, data.netId, restored);
   });
 }
 
-/** The player who has saved last; the newest one where only an earlier version of the server knows. */
-const saverOf = (database: Database, account: string) =>
-  database
-    .query(`
-      select coalesce(last_savers.player, accounts.player) as saver
-      from accounts left join last_savers on account = id where id = ?`)
-    .get(account)?.saver;
+const savedAt = (database: Database, account: string) =>
+  database.query('select at from accounts where id = ?').get(account)?.at as number;
+
+const knownSave = (database: Database, player: string, account: string) =>
+  database.query('select at from known_saves where player = ? and account = ?').get(player, account)?.at;
 
 /** Before the first save of a day the last one of an earlier day is put aside. */
 function keepDay({ database, now }: Game, account: string): void {
-  const at = database.query('select at from accounts where id = ?').get(account)?.at as number;
+  const at = savedAt(database, account);
   if (dayOf(at) === dayOf(now())) return;
   database
     .query(

@@ -127,9 +127,11 @@ export const LAYOUT_STEPS: readonly string[] = [
 
 /** What earlier versions of the server need not know, so that a keeper may go back to one: it is no step. */
 export const ADDITIONS = `
-  -- Which player saved last into an account.
-  create table if not exists last_savers (
-    account text primary key,
-    player text not null
+  -- The time of the save from which a player goes on.
+  create table if not exists known_saves (
+    player text primary key,
+    account text not null,
+    at integer not null
   ) strict, without rowid;
+  insert or ignore into known_saves select player, id, at from accounts;
 `;
