@@ -49,13 +49,13 @@ export function keepProgress(game: Game, progress: Progress): void {
     const now = game.now();
     const known = accountOf(game, code);
     const account = known ?? randomId();
-    const last = known && savedAt(database, known);
+    const last = savedAt(database, account);
     // An old state must not replace what the child has done on another device since.
     if (idle && !restored && last !== knownSave(database, player, account))
       return moveIn(game, account, player, data.netId, restored);
     // Whoever has only opened it elsewhere hasn't changed it.
-    const at = idle && restored && last ? last : now;
-    if (known) keepDay(game, account);
+    const at = (idle && restored && last) || now;
+    if (last !== undefined) keepDay(game, account, last);
     database
       .query(`
         insert into accounts (id, name, player, medals, version, at, data) values (?, ?, ?, ?, ?, ?, ?)
@@ -71,14 +71,13 @@ export function keepProgress(game: Game, progress: Progress): void {
 }
 
 const savedAt = (database: Database, account: string) =>
-  database.query('select at from accounts where id = ?').get(account)?.at as number;
+  database.query('select at from accounts where id = ?').get(account)?.at as number | undefined;
 
 const knownSave = (database: Database, player: string, account: string) =>
   database.query('select at from known_saves where player = ? and account = ?').get(player, account)?.at;
 
-/** Before the first save of a day the last one of an earlier day is put aside. */
-function keepDay({ database, now }: Game, account: string): void {
-  const at = savedAt(database, account);
+/** Before the first save of a day the last one of an earlier day, of the time `at`, is put aside. */
+function keepDay({ database, now }: Game, account: string, at: number): void {
   if (dayOf(at) === dayOf(now())) return;
   database
     .query(

@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, test } from 'vitest';
 import { WebSocket } from 'ws';
 import { DESKTOP, PLAYED, useGame } from './harness';
-import { openParentArea } from './play';
+import { openParentArea, servicesRun } from './play';
 
 const PASSWORD = 'ABCD-сова-2345';
 
@@ -16,9 +16,8 @@ async function signIn(page: Page, password: string): Promise<void> {
 }
 
 async function openConsole(page: Page): Promise<void> {
+  await servicesRun(page);
   await openParentArea(page);
-  // The services arrive after the first screen.
-  await page.waitForFunction(() => window.__LVT);
   await tapVersion(page, 7);
   await signIn(page, PASSWORD);
 }
@@ -38,7 +37,7 @@ async function visitIsland(name: string) {
 test('the owner finds a child and sends it a gift', async () => {
   const page = await site.open({ profile: PLAYED });
   site.expectProblem(/401/);
-  await page.waitForFunction(() => window.__LVT);
+  await servicesRun(page);
   await page.evaluate(() => Promise.all([window.__LVT!.cloudSync(true), window.__LVT!.cloudSave(true)]));
   await openParentArea(page);
   await tapVersion(page, 6);

@@ -6,9 +6,7 @@ import { openParentArea, savedProfile } from './play';
 /** Saves as a parent does, and hands back the recovery code. */
 async function saveNow(page: Page): Promise<string> {
   await openParentArea(page);
-  // The services arrive after the first screen.
-  await page.waitForFunction(() => window.__LVT);
-  // While the game is just saving by itself it asks for a moment.
+  // The services arrive after the first screen, and while the game is just saving by itself it asks for a moment.
   await expect
     .poll(async () => {
       await page.click('text=Сохранить сейчас');

@@ -18,7 +18,6 @@ test('a child finds its own place in the week', async () => {
   await ask('tourney', { device: 'anotherchildsdevice0', g: 'tower', time: 42.5 });
 
   const page = await game.open({ profile: { ...SOCIABLE, starLog: { [dstr(new Date())]: 34 } } });
-  await page.waitForFunction(() => window.__LVT);
   await page.evaluate(() => window.__LVT?.cloudSync(true));
   await page.click('[data-go="rating"]');
   const own = page.locator('.own-place');

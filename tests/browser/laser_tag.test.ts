@@ -74,7 +74,6 @@ test('two children are brought together, and one decides', async () => {
       before: () => localStorage.setItem('lorvi-gfx', '0'),
     });
     // The server gives the second one a number, by which their names differ.
-    await page.waitForFunction(() => window.__LVT);
     await page.evaluate(() => window.__LVT!.cloudSync(true));
     await page.click('[data-game="laser"]');
     await page.click('[data-play="online"]');

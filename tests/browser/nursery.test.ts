@@ -20,7 +20,6 @@ test('a pet hatches on the screen, is fed by answers, and waits on the meadow', 
     profile: PLAYED,
     before: () => localStorage.setItem('lorvi-gfx', '0'),
   });
-  await page.waitForFunction(() => window.__LVT);
   await page.evaluate(() => window.__LVT?.go('nursery'));
   await page.getByRole('button', { name: 'Здорово!' }).click();
   const name = await page.textContent('.nu-slot.on b');

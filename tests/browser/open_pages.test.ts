@@ -5,7 +5,7 @@ import type { Frame, Page } from 'playwright-core';
 import { afterAll, expect, inject, test } from 'vitest';
 import type { World } from '../../world/automation';
 import { PLAYED, useGame } from './harness';
-import { doubled, savedProfile, typeNumber, worldOf } from './play';
+import { doubled, savedProfile, servicesRun, typeNumber, worldOf } from './play';
 
 declare const __world: World;
 
@@ -141,7 +141,7 @@ test('a page that is open while the server is updated goes on with one press, an
       },
     }),
   };
-  await pages.awards.waitForFunction(() => window.__LVT);
+  await servicesRun(pages.awards);
   await game.restart(async () => update());
   const found = pages.awards.waitForResponse(/\/play\/$/);
   await pages.awards.clock.fastForward('01:00');

@@ -10,6 +10,9 @@ declare const __world: World;
 export const savedProfile = (page: Page) =>
   page.evaluate(() => JSON.parse(localStorage.getItem('lorvinal-v1') ?? 'null'));
 
+/** What the game does on its own begins after the first screen; at home the server then names the child. */
+export const servicesRun = (page: Page) => page.waitForFunction(() => window.__LVT?.S.pubName);
+
 /** Asks for a number plus itself. */
 export const doubled = (n: number): InputQuestion => ({
   subj: 'math',

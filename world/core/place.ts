@@ -135,6 +135,9 @@ export interface Place {
   leave?(): boolean;
 }
 
+/** How `layout` tells a spot. */
+export const pair = ({ x, z }: { x: number; z: number }): [x: number, z: number] => [x, z];
+
 export let place: Place;
 
 export function openPlace(opened: Place): void {

@@ -16,24 +16,30 @@ import { type FarmRecord, MOST_INCUBATORS, MOST_PADS } from './record';
 import { setTreadmillRun } from './running';
 import { fmtBucks } from './words';
 
-/** What E can do here, also told by the target: `k` is a pad, `i` an incubator. */
-type Deed =
-  | { id: PersonId | 'runon' | 'runoff' | 'padbuy' }
-  | { id: 'pet' | 'padset'; k: number }
-  | { id: 'inc' | 'incbuy'; i: number };
+type DeedId = PersonId | 'runon' | 'runoff' | 'pet' | 'padset' | 'padbuy' | 'inc' | 'incbuy';
 
-export function farmAct(deed: Deed): void {
-  const { s: farm } = FARM;
-  if (!farm) return;
-  if (deed.id === 'runon' || deed.id === 'runoff') setTreadmillRun(deed.id === 'runon');
-  if (deed.id === 'trainer') trainerMenu();
-  if (deed.id === 'merchant') eggMerchantMenu(0);
-  if (deed.id === 'keeper') keeperMenu();
-  if (deed.id === 'pet') petPadMenu(deed.k);
-  if (deed.id === 'padset') padPicker(deed.k);
-  if (deed.id === 'padbuy') buyPad(farm);
-  if (deed.id === 'inc') useIncubator(farm, deed.i);
-  if (deed.id === 'incbuy') buyIncubator(farm, deed.i);
+/** What E can do here, also told by the target: `k` is a pad, `i` an incubator. */
+interface Deed {
+  id: DeedId;
+  k?: number;
+  i?: number;
+}
+
+const DEEDS: Readonly<Record<DeedId, (farm: FarmRecord, index: number) => void>> = {
+  runon: () => setTreadmillRun(true),
+  runoff: () => setTreadmillRun(false),
+  trainer: () => trainerMenu(),
+  merchant: () => eggMerchantMenu(0),
+  keeper: () => keeperMenu(),
+  pet: (_, pad) => petPadMenu(pad),
+  padset: (_, pad) => padPicker(pad),
+  padbuy: buyPad,
+  inc: useIncubator,
+  incbuy: buyIncubator,
+};
+
+export function farmAct({ id, k, i }: Deed): void {
+  if (FARM.s) DEEDS[id]?.(FARM.s, k ?? i ?? 0);
 }
 
 const target = (text: string, deed: Deed): Target => ({

@@ -3,7 +3,7 @@ import { worldClock } from '../../core/clock';
 import { publish } from '../../core/exports';
 import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
-import type { Place } from '../../core/place';
+import { type Place, pair } from '../../core/place';
 import { P } from '../../core/player';
 import { members } from './automation';
 import { pulseScreens, setUpCabinets } from './cabinets';
@@ -21,8 +21,6 @@ import { putUpSigns } from './signs';
 import { parkTarget } from './targets';
 import { company } from './together';
 import { showTokens, startTokenPill } from './tokens';
-
-const pair = ({ x, z }: { x: number; z: number }) => [x, z];
 
 export const place: Place = {
   ground: genPark,

@@ -4,7 +4,7 @@ import { publish } from '../../core/exports';
 import type { Goal } from '../../core/goal';
 import { pagePart, showMsg } from '../../core/hud';
 import { setCam } from '../../core/orbit';
-import type { Place } from '../../core/place';
+import { type Place, pair } from '../../core/place';
 import { P } from '../../core/player';
 import { members } from './automation';
 import { garageShow } from './garage/bays';
@@ -51,8 +51,6 @@ const GOALS: Goal[] = RACE_KIND_IDS.flatMap(kind => {
     { id: `garage-${kind}`, ic: '🔧', n: withoutIcon(GARAGE_TITLES[kind]), pos: { x: x0 + 10, z: z0 + 7 } },
   ];
 });
-
-const pair = ({ x, z }: { x: number; z: number }) => [x, z];
 
 const ofEach = <T>(tell: (kind: RaceKind) => T) =>
   Object.fromEntries(RACE_KIND_IDS.map(kind => [kind, tell(kind)]));

@@ -3,6 +3,7 @@ import { coinsW, medalsW } from '../../../common/plural';
 import { showMsg } from '../../core/hud';
 import { closeMenu, menuFor } from '../../core/list_menu';
 import { isNearOnMap } from '../../core/near';
+import { pair } from '../../core/place';
 import { P } from '../../core/player';
 import { askQuestion } from '../../core/questions';
 import type { Target } from '../../core/target';
@@ -13,7 +14,7 @@ import { standAtStart } from '../../minigames/start_spot';
 import { showBook, tickBook } from './book';
 import { syncEnemies } from './enemy_figures';
 import { genTowerDefence } from './ground';
-import { BOOK, CASTLE, MEADOW, path, SPOTS, type Spot, START } from './layout';
+import { BOOK, CASTLE, MEADOW, path, SPOTS, START } from './layout';
 import { buildMenu, TAG, towerMenu } from './menus';
 import { prepareLooks } from './prepare';
 import { LESSON, TD } from './rules';
@@ -81,8 +82,6 @@ export const place = gamePlace(game, {
     ]),
   reward,
 });
-
-const pair = ({ x, z }: Spot) => [x, z];
 
 function levels(): LevelRow[] {
   const buttons = TD_LEVELS.map(({ icon, name, waves, medals }, i) => ({
