@@ -27,6 +27,7 @@ export const fullProfile = (): Required<ProfileState> => ({
   birth: '2017-05-03',
   pubName: null,
   cloud: { code: 'ABCD', at: 1_790_000_000_000 },
+  played: 1_790_000_000_000,
   coopMode: 'wifi',
 
   days: [d],

@@ -149,6 +149,8 @@ async function importProgress(file: File | undefined, line: HTMLElement): Promis
 
 function openFile({ record }: ProgressFile): void {
   const drawings = record.gallery.length;
+  // Whoever chooses it wants to go on from it.
+  record.played = Date.now();
   openRecord(record);
   const kept = save() && S.gallery.length === drawings;
   // Else the child would find its own name taken.

@@ -1,7 +1,7 @@
 // @vitest-environment happy-dom
 import { beforeEach, expect, test, vi } from 'vitest';
 import { fakeServer, fullStore } from '../../tests/fake_server';
-import { defaults, mergeState, openRecord, type ProfileState, S } from '../core/profile';
+import { defaults, load, mergeState, openRecord, type ProfileState, S, save } from '../core/profile';
 import { cloudApply, cloudRestoreDialog } from './cloud_restore';
 import { CLOUD, cloudPayload, cloudSave } from './cloud_save';
 
@@ -50,35 +50,61 @@ test('a profile is sent when it has changed since the last accepted save', async
   expect(new Set(server.asked.map(({ body }) => body['code'])).size).toBe(1);
 });
 
-test('a save tells when the child has done nothing since the page was opened or the last one', async () => {
-  const isIdle = async (forced = false) => {
-    void cloudSave(forced);
-    await server.reply({ ok: true });
-    return server.asked.at(-1)!.body['idle'];
+test('a save tells how long ago the child did something here', async () => {
+  vi.useFakeTimers({ now: new Date('2026-12-28T12:00'), toFake: ['Date'] });
+  const after = async (minutes: number, change: Partial<ProfileState> = {}, answer = true) => {
+    vi.setSystemTime(Date.now() + minutes * 60_000);
+    Object.assign(S, change);
+    save();
+    void cloudSave();
+    if (answer) await server.reply({ ok: true });
+    else await server.fail();
+    return server.asked.at(-1)!.body['done'] as number;
   };
-  const lent = { tempComp: { fox: { u: 1, had: false } }, compsOwned: ['fox'], companion: 'fox' };
-  openRecord(
-    mergeState({ ...S, ...lent, netId: 'u1', birth: '2017-12-29', age: 8, farm: { b: 5, pets: [] } }),
-  );
-  expect(await isIdle()).toBe(true);
-  // The next day has a plan and a birthday, a loan has ended, creatures have earned, and the server has a new name.
-  const today = { date: '2026-12-29', step: 0, book: 'story' as const, chapter: 0, done: false };
-  Object.assign(S, {
-    today,
-    age: 9,
-    compsOwned: [],
+  const answered = (ok: number) => ({ stats: { ...S.stats, math: { ok, bad: 0 } } });
+  const pet = {
+    u: '1',
+    l: 'cat',
+    st: 0,
+    xp: 3,
+    days: 1,
+    fed: 1,
+    pl: 1,
+    dk: '',
+    gift: '',
+    cd: '',
+    t: 0,
+  } as const;
+  const record = { birth: '2018-12-29', age: 7, farm: { b: 5, spd: 1, pets: [] }, companion: 'fox' };
+  openRecord(mergeState({ ...S, ...record, nu: { pets: [pet] } }));
+  await after(0);
+  expect(await after(1, answered(1))).toBe(0);
+  expect(await after(1, { worldEdits: { island: { '1,2,3': 'stone' } } })).toBe(0);
+  // Creatures earn. The next day has a plan, a birthday and new crystals; a loan has ended, a gift has come, pets are hungry.
+  for (let minute = 0; minute < 10; minute++) await after(1, { carrots: minute });
+  const nu = mergeState({ nu: { pets: [{ ...pet, fed: 0, food: 20, dk: '2026-12-29' }] } }).nu!;
+  const alone: Partial<ProfileState> = {
+    today: { date: '2026-12-29', step: 0, book: 'story', chapter: 0, done: false },
+    age: 8,
+    world: { date: '2026-12-29', got: [], chests: {} },
     companion: null,
     pubName: 'Аня 2',
-    farm: { b: 9, pets: [] },
-  });
-  delete S.tempComp;
-  S.carrots++;
-  expect(await isIdle()).toBe(true);
-  S.stats['math']!.ok++;
-  expect(await isIdle()).toBeUndefined();
-  S.carrots++;
-  expect(await isIdle()).toBe(true);
-  expect(await isIdle(true)).toBeUndefined();
+    owned: ['cap'],
+    pets: [{ type: 'champ1' }],
+    farm: { b: 9, spd: 2, pets: [] },
+    nu,
+  };
+  expect(await after(1, alone)).toBe(11 * 60_000);
+  // Without a line, and found again by a page that was opened anew.
+  expect(await after(1, answered(2), false)).toBe(0);
+  expect(await after(1, answered(3), false)).toBe(0);
+  openRecord(load());
+  expect(await after(60)).toBe(61 * 60_000);
+  // What a page finds as it wakes was done before it slept.
+  expect(await after(60, answered(4))).toBe(121 * 60_000);
+  // By a clock that was set back nothing is new either.
+  expect(await after(-181, { carrots: 11 })).toBe(60 * 60_000);
+  vi.useRealTimers();
 });
 
 test('a late reply for another child writes nothing into the open profile', async () => {
@@ -162,12 +188,15 @@ test('a child is restored once the last one’s save has ended, and the server h
   cloudRestoreDialog();
   ask(CODE);
   void cloudSave();
-  await server.reply({ ok: true, data: { name: 'Петя', hero: 'gym', onboarded: true, carrots: 5 } });
+  const played = Date.now() - 7_200_000;
+  const data = { name: 'Петя', hero: 'gym', onboarded: true, carrots: 5, played };
+  await server.reply({ ok: true, data });
   expect(S.name).toBe('Аня');
   await server.reply({ ok: true });
   await vi.waitFor(() => expect(S.name).toBe('Петя'));
   const told = () => server.asked.at(-1)?.body;
   expect(told()).toMatchObject({ name: 'Петя', restored: true });
+  expect(told()?.['done']).toBeGreaterThan(7_000_000);
   await server.fail();
   void cloudSave();
   expect(told()).toMatchObject({ name: 'Петя', restored: true });

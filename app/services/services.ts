@@ -1,6 +1,6 @@
 import { tempSweep } from '../core/loans';
 import { cloudCardChange, cloudCardClick } from './cloud_card';
-import { cloudSave, noteArrival } from './cloud_save';
+import { cloudSave } from './cloud_save';
 import { showGiftInbox } from './gift_inbox';
 import { cloudChkChange, cloudSync, syncAtHome } from './player_sync';
 
@@ -34,7 +34,6 @@ export function startServices(): void {
 
 /** What waits for a child who comes home. */
 export function welcomeHome(): void {
-  noteArrival();
   setTimeout(showGiftInbox, 500);
   setTimeout(syncAtHome, 900);
 }

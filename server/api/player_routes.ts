@@ -52,14 +52,14 @@ export function playerRoutes(game: Game, limits: Limits): Routes {
             ver: word,
             data: profile,
             restored: unless(false, flag),
-            idle: unless(false, flag),
+            done: unless(0, whole(0)),
           },
-          ({ device, pid, code, name, ver, data, restored, idle }, address) => {
+          ({ device, pid, code, name, ver, data, restored, done }, address) => {
             const player = playerKey(device, pid);
             limits.ofPlayer.pass(`save ${player}`);
             if (accountOf(game, code)) welcome(player, address);
             else limits.newcomers.pass(address);
-            keepProgress(game, { code, name, version: ver, player, data, restored, idle });
+            keepProgress(game, { code, name, version: ver, player, data, restored, done });
           },
           8 * KB * KB,
         ),

@@ -1,7 +1,7 @@
 import { join } from 'node:path';
 import Libsql from 'libsql';
 import { openDataFolder } from './data_folder';
-import { ADDITIONS, LAYOUT_STEPS } from './layout';
+import { LAYOUT_STEPS } from './layout';
 
 type Value = string | number | Buffer | null;
 export type Row = Readonly<Record<string, unknown>>;
@@ -118,5 +118,4 @@ function bringUpToDate(file: Libsql.Database, database: Database): void {
       file.exec(`pragma user_version = ${version + index + 1}`);
     });
   });
-  file.exec(ADDITIONS);
 }

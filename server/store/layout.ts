@@ -124,14 +124,3 @@ export const LAYOUT_STEPS: readonly string[] = [
   alter table plots add column cleared integer not null default 0;
   `,
 ];
-
-/** What earlier versions of the server need not know, so that a keeper may go back to one: it is no step. */
-export const ADDITIONS = `
-  -- The time of the save from which a player goes on.
-  create table if not exists known_saves (
-    player text primary key,
-    account text not null,
-    at integer not null
-  ) strict, without rowid;
-  insert or ignore into known_saves select player, id, at from accounts;
-`;

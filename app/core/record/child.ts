@@ -53,6 +53,8 @@ export const CHILD = {
     pubName: orNull(text()),
     /** Recovery code, and when the last copy was saved on the server. */
     cloud: record({ code: text(), at: count }),
+    /** When the child last did something (ms since the epoch), on whichever device. */
+    played: whole(),
     coopMode: oneOf(['solo', 'code', 'wifi']),
   }),
 };
