@@ -137,6 +137,12 @@ async function startServices(): Promise<void> {
   if (atHome()) cameHome();
 }
 
+/**
+ * Milliseconds, as long as programs wait for a page. The child's screens are fetched after `load`, also when a request
+ * on a poor line is never answered.
+ */
+const LONGEST_WAIT = 30_000;
+
 /** Programs use a page as soon as its `load` is told. That waits for what they need, but the first picture doesn't. */
 async function servePrograms(): Promise<void> {
   const frame = document.createElement('iframe');
@@ -145,7 +151,10 @@ async function servePrograms(): Promise<void> {
   // While a document in it is open, the page is still loading.
   frame.contentDocument?.open();
   await new Promise(resolve => setTimeout(resolve, 100));
-  await import('./automation').then(hook => hook.publishHook()).catch(() => {});
+  await Promise.race([
+    import('./automation').then(hook => hook.publishHook()).catch(() => {}),
+    new Promise(resolve => setTimeout(resolve, LONGEST_WAIT)),
+  ]);
   frame.contentDocument?.close();
   frame.remove();
 }
