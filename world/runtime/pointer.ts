@@ -19,10 +19,10 @@ export function startPointer(): void {
   const canvas = renderer.domElement;
   canvas.addEventListener('contextmenu', event => event.preventDefault());
   canvas.addEventListener('pointerdown', event => {
-    const { clientX: x, clientY: y, pointerId: id, button: btn, pointerType } = event;
+    const { clientX: x, clientY: y, pointerId: id, button: btn, pointerType, timeStamp: t } = event;
     if (pointerType === 'mouse' && !paused && place.press?.(btn)) return window.focus();
     pointAt(x, y);
-    setOrbitDrag({ x, y, sx: x, sy: y, t: performance.now(), btn, id });
+    setOrbitDrag({ x, y, sx: x, sy: y, t, btn, id });
     keepPointer(canvas, event);
     window.focus();
   });
@@ -53,10 +53,12 @@ export function startPointer(): void {
   );
 }
 
-function isTap({ id, sx, sy, t }: OrbitDrag, { pointerId, clientX, clientY }: PointerEvent): boolean {
-  return (
-    id === pointerId && Math.hypot(clientX - sx, clientY - sy) < TAP_WAY && performance.now() - t <= TAP_TIME
-  );
+/** By the finger's own time: a slow device may hear of it a frame later. */
+function isTap(
+  { id, sx, sy, t }: OrbitDrag,
+  { pointerId, clientX, clientY, timeStamp }: PointerEvent,
+): boolean {
+  return id === pointerId && Math.hypot(clientX - sx, clientY - sy) < TAP_WAY && timeStamp - t <= TAP_TIME;
 }
 
 function tap({ clientX, clientY, button }: PointerEvent): void {

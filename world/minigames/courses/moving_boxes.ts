@@ -1,5 +1,5 @@
 import { type BufferGeometry, type Material, Mesh, type Object3D } from 'three';
-import { worldClock } from '../../core/clock';
+import { worldTime } from '../../core/clock';
 import { collides, DYN, hitDyn, type MovingBox } from '../../core/collisions';
 import { scene } from '../../core/graphics';
 import { P } from '../../core/player';
@@ -8,7 +8,7 @@ import { boxesGeometry } from '../../drawing/box_model';
 import { makeMaterial } from '../../drawing/materials';
 import { BLOCK_MATS } from '../../voxel/block_materials';
 
-/** How far a platform is from its base, given the world clock and the frame's length in seconds. */
+/** How far a platform is from its base, given the world's time and the frame's length in seconds. */
 export type Motion = (clock: number, dt: number) => readonly [x: number, y: number, z: number];
 
 export interface BoxSpec extends Point {
@@ -70,7 +70,7 @@ function boxShape(w: number, h: number, d: number): BufferGeometry {
 /** First in a frame: moves the platforms, and the hero with the one it stands on. */
 export function dynTick(dt: number): void {
   for (const box of boxes) {
-    const [x, y, z] = box.f(worldClock, dt);
+    const [x, y, z] = box.f(worldTime, dt);
     moveTo(box, box.bx + x, box.by + y, box.bz + z);
   }
   carryRider();

@@ -1,6 +1,6 @@
 import { tickBushes } from '../../backpack/gathering';
 import { startBackpack } from '../../backpack/panel';
-import { worldClock } from '../../core/clock';
+import { worldTime } from '../../core/clock';
 import { publish } from '../../core/exports';
 import type { Place } from '../../core/place';
 import { P } from '../../core/player';
@@ -83,7 +83,7 @@ export const place: Place = {
     catchThieves(dt);
     tickOwl();
     tickStall();
-    skyTick(worldClock);
+    skyTick(worldTime);
     seaTick(dt);
     tickMeadow(dt);
     tickBushes();
