@@ -8,9 +8,9 @@ const LAYERED_SFX: readonly SoundName[] = ['gem', 'chest', 'win', 'boss'];
 /** The same effect starts at most once in so many seconds. */
 const GAP = 0.04;
 
-/** `volume` is a factor; a higher `rate` is a higher jump. */
+/** `volume` is a factor; a higher `rate` is a higher jump. A page that lies aside still hears others, but is silent. */
 export function sfx(name: SoundName, volume = 1, rate = 0): void {
-  if (!SND.cfg.sOn) return;
+  if (!SND.cfg.sOn || globalThis.document?.hidden) return;
   const audio = ensureAudio();
   if (!audio) return;
   const now = audio.currentTime;
