@@ -26,7 +26,8 @@ const WAY_UP: { [name in ScreenName]?: (arg: ScreenArgs[name]) => (() => void) |
   home: () => null,
   profiles: () => null,
   age: () => null,
-  onboard: step => (step ? () => go('onboard') : null),
+  // A child who has long been playing draws its hero anew from the settings.
+  onboard: step => (step ? () => go(step === 'draw' ? 'home' : 'onboard') : null),
   practice:
     ({ subj }) =>
     () =>

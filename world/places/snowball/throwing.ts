@@ -61,8 +61,9 @@ function fromShoulder(): { from: Point; speed: Point } {
 function hits(at: Point, team: Team, gold: boolean): boolean {
   const who = snowHitTest(at, team);
   if (!who) return false;
+  // Whoever is still frozen gives no points. The host alone knows it to the moment.
+  if (!isFrozen(who)) showMsg(gold ? 'Золотое попадание! +2' : 'Попал! +1', 1.2);
   game.send({ a: 'hit', who, gold });
-  showMsg(gold ? 'Золотое попадание! +2' : 'Попал! +1', 1.2);
   return true;
 }
 
