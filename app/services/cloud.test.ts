@@ -184,6 +184,17 @@ test('the dialog tells what went wrong and stays open', async () => {
   expect(S.name).toBe('Аня');
 });
 
+test('the dialog tells the present child’s code once the server knows it', () => {
+  const told = (at: number) => {
+    openRecord(child({ cloud: { code: CODE, at } }));
+    $('#layer').innerHTML = '';
+    cloudRestoreDialog();
+    return $('#layer').textContent;
+  };
+  expect(told(1)).toContain('запиши его код: ABCD-EFGH-JKLM');
+  expect(told(0)).not.toMatch(/запиши|\b0\b/);
+});
+
 test('a child is restored once the last one’s save has ended, and the server hears of it', async () => {
   cloudRestoreDialog();
   ask(CODE);
