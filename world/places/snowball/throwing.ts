@@ -16,6 +16,8 @@ import { game, isFrozen, myTeam, snowHitTest } from './game';
 /** Seconds between two throws, and of the arm's swing. */
 const PAUSE = 0.45;
 const SWING = 0.3;
+/** Seconds that a guest sees somebody frozen who is free again at the host's. */
+const LATE = 0.2;
 
 /** The own child's snowballs. `cool`: when it may throw again, by the world's clock; `chestCool`: seconds until the chest asks. */
 export const SB = { ammo: 5, gold: 0, cool: 0, chestCool: 0 };
@@ -61,8 +63,9 @@ function fromShoulder(): { from: Point; speed: Point } {
 function hits(at: Point, team: Team, gold: boolean): boolean {
   const who = snowHitTest(at, team);
   if (!who) return false;
-  // Whoever is still frozen gives no points. The host alone knows it to the moment.
-  if (!isFrozen(who)) showMsg(gold ? 'Золотое попадание! +2' : 'Попал! +1', 1.2);
+  // Whoever is still frozen gives no points.
+  const left = game.state.frozen[who] ?? 0;
+  if (left <= (game.isAuthority ? 0 : LATE)) showMsg(gold ? 'Золотое попадание! +2' : 'Попал! +1', 1.2);
   game.send({ a: 'hit', who, gold });
   return true;
 }
