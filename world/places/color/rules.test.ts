@@ -202,7 +202,7 @@ test('the first five and every child are told in the results, each with its plac
   const rows = resultRows(state);
   expect(rows.slice(5)).toEqual([
     ['Аня', 'раундов: 0 · 💰 0', '💦', 'anna', 30],
-    ['… и ещё 24 ботов', '', ''],
+    ['… и ещё 24 бота', '', ''],
   ]);
 });
 
