@@ -74,6 +74,7 @@ test('a right first choice pays, waits and moves on; more taps change nothing', 
   press('Тула');
   expect(S.carrots).toBe(1);
   expect(S.stats.world).toEqual({ ok: 1, bad: 0 });
+  expect($('.qcard')?.dataset['right']).toBe('');
   expect(S.speed).toEqual([900]);
   expect(feedback()).toContain('+1');
   expect(feedback()).toContain('Москва стоит');

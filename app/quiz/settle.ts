@@ -38,6 +38,7 @@ function praise(card: HTMLElement, question: Question, done: Done): void {
   const time = timeShown(question);
   if (time !== undefined) speedAdd(time);
   book(question, true);
+  card.dataset['right'] = '';
   const medals = MEDALS[qDiff(question)];
   const source = $('.opt.right', card) ?? $('.abox', card) ?? $('.slots', card);
   // Saves the answer too.

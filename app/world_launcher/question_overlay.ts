@@ -60,11 +60,15 @@ export function clearQuestion(): void {
   if (WORLD.gpu) queueMicrotask(tellUnread);
 }
 
-/** Its ✕, and Escape. */
+/**
+ * Its ✕, and Escape. A right answer counts also when the child doesn't wait for the end of the praise. One of a meal's
+ * three, whose cards lie deeper, does not: the meal is dropped.
+ */
 export function cancelQuestion(): void {
   stopSpeak();
+  const isRight = $('.wq-in > [data-right]') !== null;
   clearQuestion();
-  send({ t: 'answer', cancel: 1 });
+  send(isRight ? { t: 'answer', ok: true } : { t: 'answer', cancel: 1 });
   focusWorld();
 }
 

@@ -436,6 +436,13 @@ test('a closed question is dropped, and its late result does not answer the next
   expect(sent).toHaveLength(2);
 });
 
+test('a right answer counts though the child closes the question during the praise', () => {
+  post('ask');
+  $('.wq-in > div')!.dataset['right'] = '';
+  $('.wq-x')?.click();
+  expect(sent).toEqual([{ from: 'game', t: 'answer', ok: true }]);
+});
+
 test('the game hears nothing while a question lies over it, and Escape closes the question', () => {
   const frame = $('.worldframe')!;
   const press = (code: string) =>
