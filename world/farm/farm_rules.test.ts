@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { comboBonus } from './combo';
 import {
   eggMulAt,
@@ -14,6 +14,7 @@ import {
   upgradeCost,
 } from './economy';
 import { EGG_WORLDS } from './egg_worlds';
+import { earnAsleep } from './load';
 import { nextGoal } from './next_goal';
 import { EXCLUSIVE_PETS, PET_KINDS } from './pets';
 import { type FarmRecord, openFarm, type Pet } from './record';
@@ -120,6 +121,17 @@ test.each([
   expect(farm.b).toBe(150 + earned);
   earnWhileAway(farm, NOW);
   expect(farm.b, 'paid once').toBe(150 + earned);
+});
+
+test('an open farm earns while its page lies aside', () => {
+  vi.useFakeTimers();
+  const farm = farmOf();
+  const earned = [0, 16, HOUR, HOUR + 16].map(time => {
+    earnAsleep(farm, NOW + time);
+    return farm.b - 150;
+  });
+  expect(earned).toEqual([0, 0, 1800, 1800]);
+  vi.useRealTimers();
 });
 
 test('pads keep their pets when others are sold, moved or ranked', () => {

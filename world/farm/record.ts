@@ -80,7 +80,7 @@ const FIELDS = {
   /** The part of a buck that each pad has earned. */
   cash: places(decimal(0), () => 0, MOST_PADS),
   up: readUpgrades,
-  /** When it was last saved. */
+  /** Until when it has earned. */
   last: decimal(0),
   /** Every kind that was ever owned. */
   seen: listOf(oneOf(PET_KINDS)),

@@ -39,7 +39,7 @@ export function pay(farm: FarmRecord, price: number): boolean {
 /** Seconds that a farm earns by itself, at most. */
 const LONGEST_AWAY = 8 * 3600;
 
-/** Credits what the pads earned since the last save, and says for how many seconds. */
+/** Credits what the pads earned by themselves since `last`, and says for how many seconds. */
 export function earnWhileAway(farm: FarmRecord, now: number): number {
   const away = Math.max(0, Math.min(LONGEST_AWAY, (now - farm.last) / 1000));
   const seconds = Math.min(away, padCashCap(farm));

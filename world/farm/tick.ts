@@ -4,6 +4,7 @@ import { emitSparkle } from '../drawing/sparkles';
 import { runBelts } from './belts';
 import { FARM, saveFarm } from './farm';
 import { countDown, tickEggs } from './incubators';
+import { earnAsleep } from './load';
 import { tickPadPet } from './pad_pet';
 import { tickPeople } from './people';
 import { showGoal, showMoney } from './pill';
@@ -25,6 +26,7 @@ export function farmPadsTick(dt: number, refreshPlace: () => string): void {
   const { s: farm } = FARM;
   if (!farm || !FARM.built) return;
   const now = Date.now();
+  earnAsleep(farm, now);
   earn(farm, FARM.cmb, dt);
   runBelts(dt);
   runTreadmill(dt, farm.spd, FARM.runOn);
