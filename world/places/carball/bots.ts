@@ -55,6 +55,8 @@ function steer(car: Car, target: NonNullable<Car['tgt']>, skill: number): number
   const off = Math.abs(error);
   inp.st = clamp(-2.2 * error, -1, 1);
   inp.thr = off > 2.2 ? -0.6 : Math.min(1, skill + 0.2) * (way < 2.2 && !target.fast ? 0.2 : 1);
+  // At full speed it would circle for ever round a ball that lies close beside it.
+  if (target.fast && way < 9 && off > 0.9 && off <= 2.2 && Math.hypot(car.vx, car.vz) > 9) inp.thr = 0;
   inp.pit = 0;
   inp.boost = car.boost > 12 && off < 0.25 && way > 11 && skill > 0.75 && car.onG;
   return error;

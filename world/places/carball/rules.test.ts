@@ -183,6 +183,14 @@ test('a bot jumps at a ball in the air, not at one that lies on the floor', () =
   }
 });
 
+test.each([3, 5, 7])('a bot at full speed reaches a ball that lies %d m beside its way', aside => {
+  const { match, car } = alone();
+  Object.assign(car, { x: match.ball.x - aside, z: match.ball.z, yaw: 0, vz: 18, human: false });
+  for (let t = 0; t < 8 && match.ball.last < 0; t += 1 / 60)
+    tickMatch(match, 1 / 60, (each, h) => cbBotDrive(match, each, h, () => 0.5));
+  expect(match.ball.last).toBe(0);
+});
+
 test('a guest lets the ball go on between news, but not for ever', () => {
   const { match } = alone();
   const ball = { x: 80, y: 3.2, z: 52, vx: 30, vy: 0, vz: 0 };
