@@ -3,7 +3,7 @@ import { html, type Markup } from '../../common/html';
 import { laserCoinsW } from '../../common/plural';
 import { openDialog } from '../core/dialog';
 import { $, fill, onPress } from '../core/page';
-import { save } from '../core/profile';
+import { S, save } from '../core/profile';
 import { go } from '../core/router';
 import { toast } from '../core/toast';
 import { sWin } from '../core/tones';
@@ -80,11 +80,12 @@ function goodsTab(shelf: Shelf): Markup {
   const { own, [shelf]: worn } = ltEnsure();
   const label = (id: string, price: number) =>
     id === worn ? 'Надето' : own.includes(id) ? 'Надеть' : `🔷 ${price}`;
-  return html`<div class="lt-goods">${GOODS[shelf].map(
-    ([id, name, price, colour]) =>
-      html`<section class="${id === worn && 'on'}" style="--item:${colour}"><i></i><b>${name}</b>
+  return html`${shelf === 'suit' && S.hero === 'rubi' && html`<p>Костюмы видны только на других героях.</p>`}
+    <div class="lt-goods">${GOODS[shelf].map(
+      ([id, name, price, colour]) =>
+        html`<section class="${id === worn && 'on'}" style="--item:${colour}"><i></i><b>${name}</b>
         <button class="btn soft" data-item="${id}">${label(id, price)}</button></section>`,
-  )}</div>`;
+    )}</div>`;
 }
 
 /** Buys what is not owned yet, and puts it on. False when there are too few coins. */

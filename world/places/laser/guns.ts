@@ -50,8 +50,10 @@ const MODELS: Readonly<Record<GunKind, GunModel>> = {
     at: [0.05, -0.02, 0.28],
   },
 };
-/** Of heroes without bones, who hold nothing. */
+/** Of blocky heroes, who hold nothing. */
 const BEFORE_BLOCKY = [0.3, 1.05, 0.35] as const;
+/** Turns it ahead in the princess's hand. */
+const RUBI_AIM = 2.5;
 
 interface Gun {
   tip: Mesh;
@@ -85,10 +87,17 @@ export function ltGunModel(avatar: Avatar, team: Team, color: string, kind: GunK
   guns.set(avatar, { tip, gripR: mark(model.gripR), gripL: mark(model.gripL) });
 
   const { g, parts } = avatar;
+  g.add(teamRing(team, 1 / g.scale.x));
+  if (parts.rubi) {
+    // Her arm rises with what her hand holds.
+    group.rotation.x = RUBI_AIM;
+    parts.hand.add(group);
+    return;
+  }
   g.updateMatrixWorld(true);
   if (parts.bones) g.worldToLocal(group.position.setFromMatrixPosition(parts.bones.spine_03.matrixWorld));
   group.position.add(new Vector3(...(parts.bones ? model.at : BEFORE_BLOCKY)));
-  g.add(group, teamRing(team, 1 / g.scale.x));
+  g.add(group);
 }
 
 const INNER = 0.62;
