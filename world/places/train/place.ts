@@ -65,5 +65,7 @@ function arInfoApply(news: Partial<ArenaView> | null): void {
   sparkBurst({ x, y: 3, z }, '#FFD84D');
   const rank = rankOf(level);
   const { icon, name } = AR_SKILLS[i]!;
-  if (rank && rank !== rankOf(old)) showMsg(`${icon} ${name}: теперь у тебя ${rank.name} повязки!`, 4);
+  // Heroes without bones wear none.
+  if (heroAvatar.parts.bones && rank && rank !== rankOf(old))
+    showMsg(`${icon} ${name}: теперь у тебя ${rank.name} повязки!`, 4);
 }
